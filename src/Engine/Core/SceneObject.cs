@@ -1,0 +1,299 @@
+namespace Quadrille.Engine;
+
+/// <summary>A named node of the scene tree: it has a place, children, components and a switch of its own.</summary>
+public sealed class SceneObject : IMortal
+{
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private bool activeSelf = true;
+
+    /// <summary>Makes an object below a parent, or at the root of the scene that is being built or shown.</summary>
+    public SceneObject(string name, SceneObject? parent = null, bool? isWidget = null)
+        : this(name, parent, parent?.Home ?? World.Current.Scenes.RootsForNew, isWidget ?? parent?.Transform is UiRect)
+    {
+    }
+
+    internal SceneObject(string name, SceneObject? parent, RootGroup home, bool isWidget)
+    {
+        World = home.World;
+        Name = name;
+        Home = home;
+        Transform = isWidget ? new UiRect(this) : new Transform(this);
+        Parent = parent;
+        (parent?.children ?? home.Roots).Add(this);
+        IsActive = parent?.IsActive ?? home.IsLive;
+        Transform.Invalidate();
+    }
+
+    public World World { get; }
+
+    public string Name { get; set; }
+
+    /// <summary>Free mark, such as "Player".</summary>
+    public string Tag { get; set; } = "";
+
+    /// <summary>Name of the render layer; empty for the common one.</summary>
+    public string Layer { get; set; } = "";
+
+    public Transform Transform { get; }
+
+    /// <summary>The place as a widget's rectangle.</summary>
+    public UiRect Rect => Transform as UiRect
+        ?? throw new InvalidOperationException($"\"{Name}\" is no widget: build it below a canvas.");
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>The object's own switch.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Own switch and those of all parents.</summary>
+    public bool IsActive { get; private set; }
+
+    internal RootGroup Home { get; private set; }
+
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+        }
+    }
+
+    private List<SceneObject> Siblings => Parent?.children ?? Home.Roots;
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active || IsDestroyed)
+            return;
+        activeSelf = active;
+        RefreshActivity();
+    }
+
+    /// <summary>Moves the object below another parent, or to the root of its scene.</summary>
+    /// <param name="parent">The new parent; none for the root.</param>
+    /// <param name="keepWorldPlace">True keeps where it is seen, false its numbers relative to the parent.</param>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        if (parent == Parent)
+            return;
+        for (var above = parent; above != null; above = above.Parent)
+        {
+            if (above == this)
+                throw new InvalidOperationException($"\"{Name}\" can't move below its own child \"{parent!.Name}\".");
+        }
+        var place = keepWorldPlace ? Transform.WorldPlace : default;
+        Siblings.Remove(this);
+        Parent = parent;
+        SetHome(parent?.Home ?? Home);
+        Siblings.Add(this);
+        Transform.Invalidate();
+        if (keepWorldPlace)
+            Transform.WorldPlace = place;
+        RefreshActivity();
+    }
+
+    /// <summary>Adds a component. The set-up runs before the component's first hook.</summary>
+    public T Add<T>(Action<T>? setUp = null) where T : Component, new()
+    {
+        var component = new T();
+        Adopt(component);
+        setUp?.Invoke(component);
+        Wake(component);
+        return component;
+    }
+
+    /// <summary>Adds a component of a type known at run time only.</summary>
+    public Component Add(Type type, Action<Component>? setUp = null)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        Adopt(component);
+        setUp?.Invoke(component);
+        Wake(component);
+        return component;
+    }
+
+    /// <summary>Adds a child, a widget below a widget, and fills it. Nesting in the code is nesting in the tree.</summary>
+    public SceneObject Child(string name, Action<SceneObject>? fill = null)
+    {
+        var child = new SceneObject(name, this);
+        fill?.Invoke(child);
+        return child;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The component, or a fault that says what is missing where.</summary>
+    public T Need<T>() where T : class =>
+        Get<T>() ?? throw new InvalidOperationException($"\"{Name}\" has no {typeof(T).Name}.");
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first component on this object or below it, depth first.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !IsActive)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in children)
+        {
+            if (child.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Adds all components on this object and below it to a list, depth first.</summary>
+    public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !IsActive)
+            return;
+        foreach (var component in components)
+        {
+            if (component is T match)
+                found.Add(match);
+        }
+        foreach (var child in children)
+            child.CollectInChildren(found, includeInactive);
+    }
+
+    /// <summary>The nearest component on this object or above it.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if (at.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The object at a path of names such as "panel/title"; the empty path is this object.</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (var range in path.AsSpan().Split('/'))
+        {
+            var name = path.AsSpan(range);
+            if (name.IsEmpty)
+                continue;
+            at = at.FindChild(name);
+            if (at == null)
+                return null;
+        }
+        return at;
+    }
+
+    /// <summary>Destroys the object and all below it at the end of the frame.</summary>
+    public void Destroy() => World.Destroy(this);
+
+    /// <summary>Destroys the object and all below it at once.</summary>
+    public void DestroyNow()
+    {
+        if (IsDestroyed)
+            return;
+        activeSelf = false;
+        RefreshActivity();
+        Siblings.Remove(this);
+        Die();
+    }
+
+    /// <summary>Copies this tree in its present state below a parent. The copy's hooks run inside the call.</summary>
+    public SceneObject Copy(SceneObject? parent = null) => ObjectCopier.Copy(this, parent);
+
+    public override string ToString() => Name;
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    internal void Adopt(Component component)
+    {
+        component.Attach(this);
+        components.Add(component);
+    }
+
+    internal void SetActiveSelfSilently(bool active)
+    {
+        activeSelf = active;
+        IsActive = false;
+    }
+
+    /// <summary>Brings this object and all below it in line with the switches above, and runs the hooks.</summary>
+    internal void RefreshActivity()
+    {
+        var active = activeSelf && (Parent?.IsActive ?? Home.IsLive);
+        if (active == IsActive)
+            return;
+        using var changed = World.LendComponents();
+        MarkActivity(active, changed.Items);
+        foreach (var component in changed.Items)
+            component.Create();
+        foreach (var component in changed.Items)
+            component.Refresh();
+    }
+
+    internal void SetHome(RootGroup home)
+    {
+        if (Home == home)
+            return;
+        Home = home;
+        foreach (var child in children)
+            child.SetHome(home);
+    }
+
+    private void Wake(Component component)
+    {
+        if (!IsActive)
+            return;
+        component.Create();
+        component.Refresh();
+    }
+
+    private void MarkActivity(bool active, List<Component> changed)
+    {
+        IsActive = active;
+        changed.AddRange(components);
+        if (!active)
+            World.Routines.StopAll(this);
+        foreach (var child in children)
+        {
+            if (child.activeSelf && child.IsActive != active)
+                child.MarkActivity(active, changed);
+        }
+    }
+
+    private void Die()
+    {
+        foreach (var child in children)
+            child.Die();
+        foreach (var component in components)
+            component.Die();
+        IsDestroyed = true;
+    }
+
+    private SceneObject? FindChild(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+        {
+            if (name.SequenceEqual(child.Name))
+                return child;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Quadrille.Engine;
+
+/// <summary>One running game: everything that lives in it and every service it uses.</summary>
+/// <remarks>
+/// <see cref="Current"/> is the only mutable static of the program. Whatever the game reaches by a static name reads
+/// through it, so tests run worlds side by side, one a thread.
+/// </remarks>
+public sealed class World : IDisposable
+{
+    [ThreadStatic] private static World? current;
+
+    private readonly List<IMortal> dying = [];
+    private readonly ScratchPool<Component> componentScratch = new();
+    private readonly ScratchPool<SceneObject> objectScratch = new();
+    private readonly bool faultsThrow;
+    private object?[] slots = new object?[64];
+    private long lastNumber;
+
+    public World(WorldOptions options)
+    {
+        current = this;
+        faultsThrow = options.FaultsThrow;
+        Random = new Random(options.Seed);
+        Log = options.Log ?? new Log();
+        Routines = new RoutineRunner(this);
+        Scenes = new SceneManager(this);
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static World Current => current
+        ?? throw new InvalidOperationException("No game runs on this thread: make a World first, or Enter one.");
+
+    public static bool Exists => current != null;
+
+    public Clock Clock { get; } = new();
+
+    public Log Log { get; }
+
+    public Random Random { get; }
+
+    public SceneManager Scenes { get; }
+
+    /// <summary>Raised once when the game ends, before anything is destroyed.</summary>
+    public event Action? Quitting;
+
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>True once the game has asked to be closed; the host ends it after this frame.</summary>
+    public bool WantsToQuit { get; private set; }
+
+    internal RoutineRunner Routines { get; }
+
+    internal StepLists Steps { get; } = new();
+
+    /// <summary>Makes this the game of the calling thread.</summary>
+    public void Enter() => current = this;
+
+    /// <summary>Runs one frame. Drawing follows by the host.</summary>
+    public void Step(double realSeconds)
+    {
+        current = this;
+        Clock.Advance(realSeconds);
+        Steps.RunStarts();
+        while (Clock.TakeFixedStep())
+        {
+            Steps.RunFixedSteps(this);
+            Routines.Resume(RoutinePhase.AfterFixedSteps);
+        }
+        Steps.RunSteps(this);
+        Routines.Resume(RoutinePhase.AfterSteps);
+        Steps.RunLateSteps(this);
+        Routines.Resume(RoutinePhase.EndOfFrame);
+        DestroyDying();
+        Scenes.Step();
+    }
+
+    public void Quit() => WantsToQuit = true;
+
+    /// <summary>The one object of its type that this game keeps: the home of values with a static name.</summary>
+    public T State<T>() where T : class, new()
+    {
+        var index = Slot<T>.Index;
+        if (index < slots.Length && slots[index] is T state)
+            return state;
+        if (index >= slots.Length)
+            Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        var made = new T();
+        slots[index] = made;
+        return made;
+    }
+
+    /// <summary>The first working component of a type in all loaded scenes.</summary>
+    public T? Find<T>(bool includeInactive = false) where T : class => Scenes.Find<T>(includeInactive);
+
+    public void FindAll<T>(List<T> found, bool includeInactive = false) where T : class => Scenes.FindAll(found, includeInactive);
+
+    public void Dispose()
+    {
+        if (IsQuitting)
+            return;
+        current = this;
+        IsQuitting = true;
+        Quitting?.Invoke();
+        Scenes.DestroyAll();
+        current = null;
+    }
+
+    internal long NextNumber() => ++lastNumber;
+
+    internal void Destroy(IMortal thing) => dying.Add(thing);
+
+    internal ScratchList<Component> LendComponents() => componentScratch.Lend();
+
+    internal ScratchList<SceneObject> LendObjects() => objectScratch.Lend();
+
+    /// <summary>A fault in one hook or routine ends that one and stands in the log; the game goes on.</summary>
+    internal void Report(Exception fault, Component source)
+    {
+        if (faultsThrow || fault is OutOfMemoryException)
+            System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
+        Log.Once(LogLevel.Error, $"{source.GetType().Name} on \"{source.Object.Name}\" failed: {fault}");
+    }
+
+    private void DestroyDying()
+    {
+        // Destroying may ask for more to be destroyed.
+        for (var i = 0; i < dying.Count; i++)
+        {
+            if (dying[i] is SceneObject sceneObject)
+                sceneObject.DestroyNow();
+            else if (dying[i] is Component component)
+                component.DestroyNow();
+        }
+        dying.Clear();
+    }
+
+    /// <summary>Numbers the types that have a state, the same for all games of the process.</summary>
+    private static class Slot
+    {
+        private static int last = -1;
+
+        public static int Next() => Interlocked.Increment(ref last);
+    }
+
+    private static class Slot<T>
+    {
+        public static readonly int Index = Slot.Next();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Quadrille.Engine;
+
+/// <summary>What a host gives a game when it starts one.</summary>
+public sealed class WorldOptions
+{
+    /// <summary>Where the log goes; a new one when absent.</summary>
+    public Log? Log { get; init; }
+
+    /// <summary>Start value of the game's random numbers.</summary>
+    public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>Tests let a fault in a hook come out of the frame; players get a line in the log and a game that goes on.</summary>
+    public bool FaultsThrow { get; init; }
+}

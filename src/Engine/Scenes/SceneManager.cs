@@ -1,0 +1,132 @@
+namespace Quadrille.Engine;
+
+/// <summary>Knows all scenes by name, shows one at a time and keeps what outlives it.</summary>
+public sealed class SceneManager
+{
+    private readonly World world;
+    private readonly Dictionary<string, Func<Scene>> table = [];
+    private readonly List<SceneLoad> loads = [];
+    private readonly RootGroup kept;
+    private readonly RootGroup templates;
+    private RootGroup active;
+    private RootGroup? building;
+
+    internal SceneManager(World world)
+    {
+        this.world = world;
+        kept = new RootGroup(world, isLive: true);
+        templates = new RootGroup(world, isLive: false);
+        active = new RootGroup(world, isLive: true);
+    }
+
+    /// <summary>Name of the scene that is shown; empty before the first.</summary>
+    public string ActiveName { get; private set; } = "";
+
+    internal RootGroup RootsForNew => building ?? active;
+
+    public void Register(string name, Func<Scene> make) => table[name] = make;
+
+    public bool Has(string name) => table.ContainsKey(name);
+
+    /// <summary>Shows a scene at the end of this frame.</summary>
+    public SceneLoad Load(string name) => LoadInBackground(name);
+
+    /// <summary>Begins to load a scene beside the present one; see <see cref="SceneLoad.AllowActivation"/>.</summary>
+    public SceneLoad LoadInBackground(string name)
+    {
+        var load = new SceneLoad(world, name, table.GetValueOrDefault(name));
+        loads.Add(load);
+        return load;
+    }
+
+    /// <summary>Lets a root object outlive its scene.</summary>
+    public void Keep(SceneObject root)
+    {
+        if (root.Parent != null)
+            root.SetParent(null);
+        root.Home.Roots.Remove(root);
+        root.SetHome(kept);
+        kept.Roots.Add(root);
+    }
+
+    /// <summary>Builds a tree that never wakes and serves as the model of copies.</summary>
+    public SceneObject BuildTemplate(Func<SceneObject> build)
+    {
+        SceneObject? made = null;
+        BuildInto(templates, () => made = build());
+        return made!;
+    }
+
+    public T? Find<T>(bool includeInactive = false) where T : class =>
+        FindIn<T>(active, includeInactive) ?? FindIn<T>(kept, includeInactive);
+
+    public void FindAll<T>(List<T> found, bool includeInactive = false) where T : class
+    {
+        foreach (var root in active.Roots)
+            root.CollectInChildren(found, includeInactive);
+        foreach (var root in kept.Roots)
+            root.CollectInChildren(found, includeInactive);
+    }
+
+    internal void BuildInto(RootGroup group, Action build)
+    {
+        var outer = building;
+        building = group;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            building = outer;
+        }
+    }
+
+    /// <summary>Goes on with the loads; the latest one that is ready and allowed takes over, the others are dropped.</summary>
+    internal void Step()
+    {
+        SceneLoad? next = null;
+        for (var i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            load.Step();
+            if (load is { IsReady: true, AllowActivation: true, IsDropped: false })
+                next = load;
+        }
+        loads.RemoveAll(static load => load.IsDropped || load.HasFailed);
+        if (next != null)
+            Activate(next);
+    }
+
+    internal void DestroyAll()
+    {
+        foreach (var load in loads)
+            load.Drop();
+        active.DestroyAll();
+        kept.DestroyAll();
+        templates.DestroyAll();
+    }
+
+    private static T? FindIn<T>(RootGroup group, bool includeInactive) where T : class
+    {
+        foreach (var root in group.Roots)
+        {
+            if (root.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    private void Activate(SceneLoad next)
+    {
+        loads.Remove(next);
+        foreach (var other in loads)
+            other.Drop();
+        loads.Clear();
+        active.DestroyAll();
+        active = next.Finish();
+        ActiveName = next.SceneName;
+        world.Clock.MarkSceneStart();
+        active.GoLive();
+    }
+}

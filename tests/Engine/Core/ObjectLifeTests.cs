@@ -1,0 +1,113 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Core;
+
+public class ObjectLifeTests
+{
+    private readonly World world = new(new WorldOptions { FaultsThrow = true });
+
+    [Fact]
+    public void HooksComeInOrderAndStepsFollowTheStart()
+    {
+        var said = new List<string>();
+        var parent = new SceneObject("parent");
+        parent.SetActive(false);
+        var reporter = parent.Child("child").Add<Reporter>(r => r.Said = said);
+        world.Step(0.02);
+        Assert.Empty(said);
+
+        parent.SetActive(true);
+        world.Step(0.02);
+        parent.SetActive(false);
+        parent.SetActive(true);
+        world.Step(0.01);
+        reporter.Object.Destroy();
+        Assert.True(reporter.IsAlive());
+        world.Step(0.01);
+        Assert.False(reporter.IsAlive());
+        Assert.Equal(
+            "create enable start fixed step late disable enable step late fixed step late disable destroy", string.Join(' ', said));
+    }
+
+    [Fact]
+    public void StepsFollowOrderNumberThenAge()
+    {
+        var said = new List<string>();
+        foreach (var (name, order) in new[] { ("b", 0), ("c", 0), ("d", 5), ("a", -5) })
+            new SceneObject(name).Add<Ordered>(o => (o.Said, o.Order) = (said, order));
+        world.Step(0.01);
+        Assert.Equal("a b c d", string.Join(' ', said));
+    }
+
+    [Fact]
+    public void ACopyTurnsInnerReferencesToItselfAndKeepsOuterOnes()
+    {
+        var outside = new SceneObject("outside");
+        var tree = new SceneObject("tree");
+        var child = tree.Child("child");
+        var original = tree.Add<Linked>(l => (l.Inner, l.Outer, l.Numbers) = (child, outside, [1, 2]));
+        original.Heard += () => throw new InvalidOperationException("a copy must not inherit this listener");
+
+        var copy = tree.Copy(outside).Need<Linked>();
+
+        Assert.Same(copy.Object.Children[0], copy.Inner);
+        Assert.Same(outside, copy.Outer);
+        original.Numbers.Add(3);
+        Assert.Equal([1, 2], copy.Numbers);
+        copy.Raise();
+    }
+
+    [Fact]
+    public void AChangeOfParentKeepsThePlaceInTheWorld()
+    {
+        var parent = new SceneObject("parent") { Transform = { LocalPosition = new(3, 1, 0), LocalScale = new(-2, 2, 0), LocalAngle = 90 } };
+        var child = new SceneObject("child") { Transform = { LocalPosition = new(1, 5, 2) } };
+        child.SetParent(parent);
+        Assert.Equal(1, child.Transform.Position.X, 4);
+        Assert.Equal(5, child.Transform.Position.Y, 4);
+        child.SetParent(null, keepWorldPlace: false);
+        Assert.NotEqual(1, child.Transform.Position.X, 4);
+    }
+
+    private sealed class Reporter : Component
+    {
+        public List<string> Said = [];
+
+        protected override void OnCreate() => Said.Add("create");
+
+        protected override void OnEnable() => Said.Add("enable");
+
+        protected override void OnStart() => Said.Add("start");
+
+        protected override void OnFixedStep() => Said.Add("fixed");
+
+        protected override void OnStep() => Said.Add("step");
+
+        protected override void OnLateStep() => Said.Add("late");
+
+        protected override void OnDisable() => Said.Add("disable");
+
+        protected override void OnDestroy() => Said.Add("destroy");
+    }
+
+    private sealed class Ordered : Component
+    {
+        public List<string> Said = [];
+        public int Order;
+
+        public override int StepOrder => Order;
+
+        protected override void OnStep() => Said.Add(Object.Name);
+    }
+
+    private sealed class Linked : Component
+    {
+        public SceneObject? Inner;
+        public SceneObject? Outer;
+        public List<int> Numbers = [];
+
+        public event Action? Heard;
+
+        public void Raise() => Heard?.Invoke();
+    }
+}
