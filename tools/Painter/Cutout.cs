@@ -1,0 +1,6 @@
+using SkiaSharp;
+
+namespace Quadrille.Painter;
+
+/// <summary>A finished sprite; all measures in its own pixels.</summary>
+sealed record Cutout(string Name, SKBitmap Picture, SKPoint? Pivot, int[]? Border);

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Quadrille.Painter;
+
+/// <summary>
+/// An arm or leg that follows its ends: &lt;limb from="body -34 -120" to="footLeft -44 -14" length="120" bend="1" width="34" fill="…"/&gt;.
+/// The ends stick to the named parts; what is left of the length goes into the knee, to the side that "bend" says.
+/// </summary>
+static class Limb
+{
+    /// <summary>How much of each half stays straight before the knee begins to round.</summary>
+    const float Straight = 0.35f;
+
+    public static XElement Draw(XElement limb, XElement figure, string move)
+    {
+        Matrix3x2.Invert(Puppet.Placement(limb), out Matrix3x2 toLimb);
+        Vector2 from = Vector2.Transform(End(limb, "from", figure), toLimb);
+        Vector2 to = Vector2.Transform(End(limb, "to", figure), toLimb);
+        float bend = move.Length > 0 ? float.Parse(move, CultureInfo.InvariantCulture) : Drawing.Number(limb, "bend", 1);
+
+        Vector2 way = to - from;
+        float distance = way.Length();
+        float half = Drawing.Number(limb, "length", distance) / 2;
+        float outward = MathF.Sqrt(MathF.Max(0, half * half - distance * distance / 4));
+        Vector2 side = distance > 0 ? new Vector2(-way.Y, way.X) / distance : Vector2.UnitX;
+        Vector2 knee = (from + to) / 2 + side * outward * bend;
+
+        Vector2 before = Vector2.Lerp(from, knee, Straight);
+        Vector2 after = Vector2.Lerp(to, knee, Straight);
+        return new XElement(Drawing.Svg + "path",
+            new XAttribute("d", string.Create(CultureInfo.InvariantCulture,
+                $"M{from.X:0.##},{from.Y:0.##} L{before.X:0.##},{before.Y:0.##} Q{knee.X:0.##},{knee.Y:0.##} {after.X:0.##},{after.Y:0.##} L{to.X:0.##},{to.Y:0.##}")),
+            new XAttribute("fill", "none"),
+            new XAttribute("stroke", (string?)limb.Attribute("fill") ?? "black"),
+            new XAttribute("stroke-width", Drawing.Number(limb, "width", 26)),
+            new XAttribute("stroke-linecap", (string?)limb.Attribute("stroke-linecap") ?? "round"),
+            new XAttribute("stroke-linejoin", "round"),
+            limb.Attribute("ink"));
+    }
+
+    static Vector2 End(XElement limb, string name, XElement figure)
+    {
+        string[] words = ((string?)limb.Attribute(name) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        XElement? part = words.Length == 3 ? figure.Descendants().FirstOrDefault(element => (string?)element.Attribute("part") == words[0]) : null;
+        if (part is null)
+            throw new ArtException($"A limb's {name}=\"{string.Join(' ', words)}\" must name a part and a place on it.");
+        Vector2 place = new(float.Parse(words[1], CultureInfo.InvariantCulture), float.Parse(words[2], CultureInfo.InvariantCulture));
+        return Vector2.Transform(place, Puppet.Placement(part));
+    }
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Quadrille.Painter;
+
+/// <summary>Draws all sprites of a drawing side by side, with their names and pivots, for looking at.</summary>
+static class Overview
+{
+    const int Gap = 24;
+    const int LabelHeight = 26;
+    const int Width = 1800;
+
+    public static void Save(List<Cutout> cutouts, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        List<List<Cutout>> rows = Rows(cutouts);
+        int height = rows.Sum(row => row.Max(Below) + row.Max(Above) + LabelHeight + Gap) + Gap;
+        using SKBitmap page = new(Width, height);
+        using SKCanvas canvas = new(page);
+        canvas.Clear(new SKColor(0x4A, 0x2A, 0x66));
+        using SKPaint line = new() { Color = new SKColor(0xFF, 0xFF, 0xFF, 0x50) };
+        using SKPaint words = new() { Color = SKColors.White, IsAntialias = true };
+        using SKFont font = new(SKTypeface.Default, 18);
+
+        float y = Gap;
+        foreach (List<Cutout> row in rows)
+        {
+            float ground = y + row.Max(Above);
+            canvas.DrawLine(0, ground, Width, ground, line);
+            float x = Gap;
+            foreach (Cutout cutout in row)
+            {
+                SKPoint pivot = Pivot(cutout);
+                canvas.DrawBitmap(cutout.Picture, x, ground - pivot.Y, SKSamplingOptions.Default);
+                canvas.DrawLine(x + pivot.X, ground, x + pivot.X, ground + 10, line);
+                canvas.DrawText(cutout.Name, x, ground + row.Max(Below) + 20, SKTextAlign.Left, font, words);
+                x += cutout.Picture.Width + Gap;
+            }
+            y = ground + row.Max(Below) + LabelHeight + Gap;
+        }
+        using SKData png = page.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    static List<List<Cutout>> Rows(List<Cutout> cutouts)
+    {
+        List<List<Cutout>> rows = [[]];
+        int x = Gap;
+        foreach (Cutout cutout in cutouts)
+        {
+            if (x + cutout.Picture.Width > Width && rows[^1].Count > 0)
+            {
+                rows.Add([]);
+                x = Gap;
+            }
+            rows[^1].Add(cutout);
+            x += cutout.Picture.Width + Gap;
+        }
+        return rows;
+    }
+
+    static SKPoint Pivot(Cutout cutout) => cutout.Pivot ?? new SKPoint(cutout.Picture.Width / 2f, cutout.Picture.Height / 2f);
+
+    static int Above(Cutout cutout) => (int)MathF.Ceiling(Pivot(cutout).Y);
+
+    static int Below(Cutout cutout) => (int)MathF.Ceiling(MathF.Max(0, cutout.Picture.Height - Pivot(cutout).Y));
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Quadrille.Painter;
+
+/// <summary>Writes the sprites of a drawing into one picture and the list that names them.</summary>
+static class Sheet
+{
+    public static void Save(Drawing drawing, List<Cutout> cutouts, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (!drawing.IsSheet)
+        {
+            SavePicture(cutouts[0].Picture, path + ".png");
+            return;
+        }
+
+        // Poses that look alike share one place.
+        List<IGrouping<string, Cutout>> pictures = [.. cutouts.GroupBy(cutout => Fingerprint(cutout.Picture))];
+        (SKRectI[] places, SKSizeI size) = Packer.Pack([.. pictures.Select(alike => alike.First().Picture.Info.Size)]);
+        using SKBitmap sheet = new(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        Dictionary<string, SKRectI> placeByName = [];
+        for (int i = 0; i < places.Length; i++)
+        {
+            Copy(pictures[i].First().Picture, sheet, places[i]);
+            foreach (Cutout cutout in pictures[i])
+                placeByName[cutout.Name] = places[i];
+        }
+        SavePicture(sheet, path + ".png");
+        File.WriteAllText(path + ".json", Describe(drawing, cutouts, placeByName));
+    }
+
+    static string Fingerprint(SKBitmap picture) =>
+        $"{picture.Width} {picture.Height} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Rows(picture)))}";
+
+    static byte[] Rows(SKBitmap picture)
+    {
+        byte[] rows = new byte[picture.Width * picture.Height * 4];
+        for (int y = 0; y < picture.Height; y++)
+            picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4).CopyTo(rows.AsSpan(y * picture.Width * 4));
+        return rows;
+    }
+
+    static void Copy(SKBitmap picture, SKBitmap sheet, SKRectI place)
+    {
+        for (int y = 0; y < picture.Height; y++)
+            picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4).CopyTo(sheet.GetPixelSpan()[((place.Top + y) * sheet.RowBytes + place.Left * 4)..]);
+    }
+
+    static void SavePicture(SKBitmap picture, string file)
+    {
+        using SKPixmap? pixels = picture.PeekPixels();
+        using SKData? png = pixels?.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
+        if (png is null)
+            throw new ArtException($"{file} cannot be written.");
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    static string Describe(Drawing drawing, List<Cutout> cutouts, Dictionary<string, SKRectI> places)
+    {
+        StringBuilder text = new();
+        text.Append(CultureInfo.InvariantCulture, $"{{\n  \"pixelsPerUnit\": {drawing.PixelsPerUnit},\n  \"sprites\": {{\n");
+        for (int i = 0; i < cutouts.Count; i++)
+        {
+            Cutout cutout = cutouts[i];
+            SKRectI place = places[cutout.Name];
+            text.Append(CultureInfo.InvariantCulture, $"    \"{cutout.Name}\": {{ \"x\": {place.Left}, \"y\": {place.Top}, \"w\": {place.Width}, \"h\": {place.Height}");
+            if (cutout.Pivot is { } pivot)
+                text.Append(CultureInfo.InvariantCulture, $", \"px\": {pivot.X:0.##}, \"py\": {pivot.Y:0.##}");
+            if (cutout.Border is { } border)
+                text.Append(CultureInfo.InvariantCulture, $", \"border\": [{string.Join(", ", border)}]");
+            text.Append(i < cutouts.Count - 1 ? " },\n" : " }\n");
+        }
+        return text.Append("  }\n}\n").ToString();
+    }
+}

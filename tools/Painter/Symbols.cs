@@ -1,0 +1,40 @@
+using System.Xml.Linq;
+
+namespace Quadrille.Painter;
+
+/// <summary>Puts a copy of the named shape in the place of every "use", so that poses and ink lines see real shapes.</summary>
+static class Symbols
+{
+    const int DeepestNesting = 20;
+
+    public static void Inline(XElement drawing, Dictionary<string, XElement> sharedShapes)
+    {
+        Dictionary<string, XElement> shapes = new(sharedShapes);
+        foreach (XElement shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
+            shapes[(string)shape.Attribute("id")!] = shape;
+
+        for (int depth = 0; drawing.Descendants(Drawing.Svg + "use").ToList() is { Count: > 0 } uses; depth++)
+        {
+            if (depth == DeepestNesting)
+                throw new ArtException("A shape uses itself.");
+            foreach (XElement use in uses)
+                use.ReplaceWith(Copy(use, shapes));
+        }
+    }
+
+    static XElement Copy(XElement use, Dictionary<string, XElement> shapes)
+    {
+        string id = ((string?)use.Attribute("href") ?? "").TrimStart('#');
+        if (!shapes.TryGetValue(id, out XElement? shape))
+            throw new ArtException($"No shape has the id \"{id}\".");
+
+        XElement copy = new(shape);
+        copy.SetAttributeValue("id", null);
+        if (copy.Name.LocalName == "symbol")
+            copy.Name = Drawing.Svg + "g";
+        XElement place = new(Drawing.Svg + "g", use.Attributes().Where(attribute => attribute.Name.LocalName is not ("href" or "x" or "y")), copy);
+        if (use.Attribute("x") is not null || use.Attribute("y") is not null)
+            place.SetAttributeValue("transform", $"{(string?)use.Attribute("transform")} translate({(string?)use.Attribute("x") ?? "0"},{(string?)use.Attribute("y") ?? "0"})");
+        return place;
+    }
+}
