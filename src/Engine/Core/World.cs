@@ -22,6 +22,7 @@ public sealed class World : IDisposable
         faultsThrow = options.FaultsThrow;
         Random = new Random(options.Seed);
         Log = options.Log ?? new Log();
+        Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
         Routines = new RoutineRunner(this);
         Scenes = new SceneManager(this);
     }
@@ -38,7 +39,11 @@ public sealed class World : IDisposable
 
     public Random Random { get; }
 
+    public Screen Screen { get; }
+
     public SceneManager Scenes { get; }
+
+    public DrawingOrder Drawing { get; } = new();
 
     /// <summary>Raised once when the game ends, before anything is destroyed.</summary>
     public event Action? Quitting;

@@ -6,6 +6,11 @@ public sealed class WorldOptions
     /// <summary>Where the log goes; a new one when absent.</summary>
     public Log? Log { get; init; }
 
+    /// <summary>Width of the picture in pixels, until the window tells another.</summary>
+    public int ScreenWidth { get; init; } = 1080;
+
+    public int ScreenHeight { get; init; } = 1920;
+
     /// <summary>Start value of the game's random numbers.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

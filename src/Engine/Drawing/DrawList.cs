@@ -1,0 +1,129 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Quadrille.Engine;
+
+/// <summary>One corner on its way to the graphics card, in the card's own layout.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector3 Position;
+    public uint Color;
+    public Vector2 Uv;
+}
+
+/// <summary>What the positions of a batch are measured in.</summary>
+public enum DrawSpace
+{
+    /// <summary>World units, seen by the main camera.</summary>
+    World,
+
+    /// <summary>Screen pixels, (0, 0) at the lower left.</summary>
+    Overlay,
+}
+
+/// <summary>How sprite masks act on a picture.</summary>
+public enum MaskMode
+{
+    None,
+
+    /// <summary>Seen only where a mask is.</summary>
+    Inside,
+
+    /// <summary>Seen only where no mask is.</summary>
+    Outside,
+
+    /// <summary>Is a mask itself: nothing is seen, the place is marked.</summary>
+    Writes,
+}
+
+/// <summary>Everything about a drawing call that is not a vertex.</summary>
+/// <param name="Clip">Screen pixels outside of which nothing is drawn.</param>
+public readonly record struct DrawState(Texture Texture, DrawSpace Space, MaskMode Mask = MaskMode.None, Bounds? Clip = null);
+
+/// <summary>A run of quads that the card draws in one call.</summary>
+public readonly record struct DrawBatch(DrawState State, int FirstVertex, int VertexCount);
+
+/// <summary>One frame's picture as a list of textured quads; the window uploads it as it is.</summary>
+/// <remarks>Four vertices a quad: lower left, upper left, lower right, upper right.</remarks>
+public sealed class DrawList
+{
+    private Vertex[] vertices = new Vertex[4096];
+    private DrawBatch[] batches = new DrawBatch[64];
+    private int vertexCount;
+    private int batchCount;
+    private int batchStart;
+    private DrawState state;
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+
+    /// <summary>The vertices as an array, of which the first <see cref="VertexCount"/> count.</summary>
+    public Vertex[] VertexBuffer => vertices;
+
+    public int VertexCount => vertexCount;
+
+    public ReadOnlySpan<DrawBatch> Batches => batches.AsSpan(0, batchCount);
+
+    public void Clear()
+    {
+        vertexCount = batchCount = batchStart = 0;
+        state = default;
+    }
+
+    /// <summary>Sets what the next quads are drawn with; an equal state goes on with the same batch.</summary>
+    public void Use(in DrawState next)
+    {
+        if (ReferenceEquals(state.Texture, next.Texture) && state.Space == next.Space && state.Mask == next.Mask && state.Clip == next.Clip)
+            return;
+        CloseBatch();
+        state = next;
+    }
+
+    /// <summary>Draws a rectangle that a matrix moves, turns and scales.</summary>
+    /// <param name="min">Lower left corner, y up.</param>
+    /// <param name="max">Upper right corner.</param>
+    /// <param name="uvMin">Texture point of the upper left corner.</param>
+    /// <param name="uvMax">Texture point of the lower right corner.</param>
+    /// <param name="color">See <see cref="Color.Pack"/>.</param>
+    public void Quad(in Matrix3x2 matrix, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
+    {
+        var quad = AddQuad();
+        var left = new Vector2(matrix.M11, matrix.M12) * min.X + matrix.Translation;
+        var right = new Vector2(matrix.M11, matrix.M12) * max.X + matrix.Translation;
+        var bottom = new Vector2(matrix.M21, matrix.M22) * min.Y;
+        var top = new Vector2(matrix.M21, matrix.M22) * max.Y;
+        Set(ref quad[0], left + bottom, color, uvMin.X, uvMax.Y);
+        Set(ref quad[1], left + top, color, uvMin.X, uvMin.Y);
+        Set(ref quad[2], right + bottom, color, uvMax.X, uvMax.Y);
+        Set(ref quad[3], right + top, color, uvMax.X, uvMin.Y);
+    }
+
+    /// <summary>Room for one quad of any form, to be filled by the caller.</summary>
+    public Span<Vertex> AddQuad()
+    {
+        if (vertexCount + 4 > vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
+        vertexCount += 4;
+        return vertices.AsSpan(vertexCount - 4, 4);
+    }
+
+    /// <summary>Ends the last batch; after this the list is complete.</summary>
+    public void Finish() => CloseBatch();
+
+    private static void Set(ref Vertex vertex, Vector2 position, uint color, float u, float v)
+    {
+        vertex.Position = new Vector3(position, 0);
+        vertex.Color = color;
+        vertex.Uv = new Vector2(u, v);
+    }
+
+    private void CloseBatch()
+    {
+        if (vertexCount == batchStart)
+            return;
+        if (batchCount == batches.Length)
+            Array.Resize(ref batches, batches.Length * 2);
+        batches[batchCount++] = new DrawBatch(state, batchStart, vertexCount - batchStart);
+        batchStart = vertexCount;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Quadrille.Engine;
+
+/// <summary>Knows everything that is seen and lays it into a draw list from back to front.</summary>
+public sealed class DrawingOrder
+{
+    private readonly List<Renderer> renderers = [];
+    private readonly List<IOverlay> overlays = [];
+    private bool isSorted = true;
+
+    internal DrawingOrder()
+    {
+    }
+
+    /// <summary>Collects the picture of the present moment: the world first, then the overlays.</summary>
+    public void Fill(DrawList list)
+    {
+        list.Clear();
+        Sort();
+        foreach (var renderer in renderers)
+            renderer.Draw(list);
+        foreach (var overlay in overlays)
+            overlay.Draw(list);
+        list.Finish();
+    }
+
+    internal void Add(Renderer renderer)
+    {
+        renderers.Add(renderer);
+        isSorted = false;
+    }
+
+    internal void Remove(Renderer renderer) => renderers.Remove(renderer);
+
+    internal void MarkOrderChanged() => isSorted = false;
+
+    /// <summary>Adds a layer over the world, behind those of a higher order.</summary>
+    internal void Add(IOverlay overlay)
+    {
+        var place = overlays.FindIndex(other => other.Order > overlay.Order);
+        overlays.Insert(place < 0 ? overlays.Count : place, overlay);
+    }
+
+    internal void Remove(IOverlay overlay) => overlays.Remove(overlay);
+
+    // Insertion sort: few renderers change their place between two frames, and equals stay in their order.
+    private void Sort()
+    {
+        if (isSorted)
+            return;
+        for (var i = 1; i < renderers.Count; i++)
+        {
+            var moving = renderers[i];
+            var at = i;
+            for (; at > 0 && IsInFront(renderers[at - 1], moving); at--)
+                renderers[at] = renderers[at - 1];
+            renderers[at] = moving;
+        }
+        isSorted = true;
+    }
+
+    private static bool IsInFront(Renderer one, Renderer other)
+    {
+        if (one.SortingLayer != other.SortingLayer)
+            return one.SortingLayer > other.SortingLayer;
+        return one.Order != other.Order ? one.Order > other.Order : one.Number > other.Number;
+    }
+}
+
+/// <summary>A layer of screen pixels over the world.</summary>
+internal interface IOverlay
+{
+    int Order { get; }
+
+    void Draw(DrawList list);
+}

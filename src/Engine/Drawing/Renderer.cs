@@ -1,0 +1,59 @@
+namespace Quadrille.Engine;
+
+/// <summary>A component that is seen in the world, in its place of the drawing order.</summary>
+public abstract class Renderer : Component
+{
+    private int order;
+    private int layer;
+
+    public Color Color { get; set; } = Color.White;
+
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    /// <summary>Higher is nearer to the viewer; among equals the younger one is.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value)
+                return;
+            order = value;
+            MarkOrderChanged();
+        }
+    }
+
+    /// <summary>Goes before the order: everything on a higher layer lies over everything on a lower one.</summary>
+    public int SortingLayer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value)
+                return;
+            layer = value;
+            MarkOrderChanged();
+        }
+    }
+
+    public MaskMode Mask { get; set; }
+
+    /// <summary>What the picture covers in the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    internal abstract void Draw(DrawList list);
+
+    protected override void OnEnable() => World.Drawing.Add(this);
+
+    protected override void OnDisable() => World.Drawing.Remove(this);
+
+    private void MarkOrderChanged()
+    {
+        if (IsWorking)
+            World.Drawing.MarkOrderChanged();
+    }
+}
