@@ -23,6 +23,7 @@ public sealed class World : IDisposable
         Random = new Random(options.Seed);
         Log = options.Log ?? new Log();
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
+        Content = new Content(Log, options.ContentFolder);
         Routines = new RoutineRunner(this);
         Scenes = new SceneManager(this);
     }
@@ -40,6 +41,8 @@ public sealed class World : IDisposable
     public Random Random { get; }
 
     public Screen Screen { get; }
+
+    public Content Content { get; }
 
     public SceneManager Scenes { get; }
 

@@ -11,6 +11,9 @@ public sealed class WorldOptions
 
     public int ScreenHeight { get; init; } = 1920;
 
+    /// <summary>The folder with songs, pictures and sounds; without one every look-up finds nothing.</summary>
+    public string? ContentFolder { get; init; }
+
     /// <summary>Start value of the game's random numbers.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

@@ -6,7 +6,9 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> rea
     /// <summary>One white pixel, for plain coloured areas.</summary>
     public static readonly Texture White = new("white", 1, 1, static () => [255, 255, 255, 255]);
 
+    private readonly Lock gate = new();
     private byte[]? pixels;
+    private bool wasTaken;
 
     public string Name { get; } = name;
 
@@ -21,13 +23,24 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> rea
     public bool IsLive { get; init; }
 
     /// <summary>Decodes now, on whatever thread calls, so that the first drawing needn't wait.</summary>
-    public void Prepare() => pixels ??= readPixels();
+    public void Prepare()
+    {
+        lock (gate)
+        {
+            if (!wasTaken)
+                pixels ??= readPixels();
+        }
+    }
 
     /// <summary>Straight RGBA, top row first. The caller keeps them; the texture forgets them.</summary>
     public byte[] TakePixels()
     {
-        var taken = pixels ?? readPixels();
-        pixels = null;
-        return taken;
+        lock (gate)
+        {
+            var taken = pixels ?? readPixels();
+            pixels = null;
+            wasTaken = true;
+            return taken;
+        }
     }
 }

@@ -1,0 +1,113 @@
+using System.Text.Json;
+
+namespace Quadrille.Engine;
+
+/// <summary>Everything the game is given, by path: pictures, sprites, texts. Paths use "/" and have no ending.</summary>
+/// <remarks>
+/// What is missing or broken costs one line in the log and gives a placeholder. Things are read once; those that the
+/// next scene has no use for are let go.
+/// </remarks>
+public sealed class Content
+{
+    private static readonly Sheet Placeholder = Sheet.Read(PictureReader.Placeholder, null);
+
+    private readonly ContentFolders folders = new();
+    private readonly Log log;
+    private readonly Shelf<Texture> textures;
+    private readonly Shelf<Sheet> sheets;
+    private readonly Shelf<Sprite> sprites;
+
+    internal Content(Log log, string? folder)
+    {
+        this.log = log;
+        var pictures = new PictureReader(folders, log);
+        textures = new Shelf<Texture>(pictures.Read);
+        sheets = new Shelf<Sheet>(path => ReadSheet(path));
+        sprites = new Shelf<Sprite>(FindSprite);
+        if (folder != null)
+            AddFolder(folder);
+    }
+
+    /// <summary>Adds a folder beside the built-in one, such as a map pack. It can't replace what is there already.</summary>
+    /// <param name="folder">A folder on the disk.</param>
+    /// <param name="at">The content path at which its files appear, such as "songs/my-pack"; empty for the root.</param>
+    public void AddFolder(string folder, string at = "") => folders.Add(folder, at);
+
+    /// <summary>A whole picture ("pictures/moon").</summary>
+    public Texture GetTexture(string path) => textures.Get(path)!;
+
+    /// <summary>A whole picture, or a named part of a sheet ("characters/corvo/sheet#idle0").</summary>
+    public Sprite GetSprite(string path) => sprites.Get(path)!;
+
+    /// <summary>A text file with its ending, or a .json or .txt file without it.</summary>
+    public string? GetText(string path)
+    {
+        var file = folders.Find(path) ?? folders.Find(path, ".json") ?? folders.Find(path, ".txt");
+        try
+        {
+            return file == null ? null : File.ReadAllText(file);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            log.Once(LogLevel.Error, $"Text \"{path}\" can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The place of a file on the disk, for readers of their own; none when it is missing.</summary>
+    /// <param name="path">A content path.</param>
+    /// <param name="endings">The endings it may have, best first; none when the path has its own.</param>
+    public string? FindFile(string path, params ReadOnlySpan<string> endings)
+    {
+        foreach (var ending in endings)
+        {
+            if (folders.Find(path, ending) is { } file)
+                return file;
+        }
+        return endings.IsEmpty ? folders.Find(path) : null;
+    }
+
+    /// <summary>True when there is a picture, text or sound of this path.</summary>
+    public bool Exists(string path)
+    {
+        var mark = path.IndexOf('#');
+        return mark < 0
+            ? FindFile(path, "", ".png", ".json", ".txt", ".ogg", ".wav", ".mp3") != null
+            : FindFile(path[..mark], ".png") != null && sheets.Get(path[..mark])![path[(mark + 1)..]] != null;
+    }
+
+    /// <summary>Lets go of everything that no object uses any more.</summary>
+    internal void Release()
+    {
+        sprites.Release();
+        sheets.Release();
+        textures.Release();
+    }
+
+    private Sheet ReadSheet(string path)
+    {
+        var texture = GetTexture(path);
+        try
+        {
+            return Sheet.Read(texture, GetText(path + ".json"));
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        {
+            log.Once(LogLevel.Error, $"Sheet \"{path}\" is broken: {fault.Message}");
+            return Placeholder;
+        }
+    }
+
+    private Sprite FindSprite(string path)
+    {
+        var mark = path.IndexOf('#');
+        if (mark < 0)
+            return sheets.Get(path)!.Whole;
+        var sheet = sheets.Get(path[..mark])!;
+        if (sheet[path[(mark + 1)..]] is { } sprite)
+            return sprite;
+        if (sheet.Whole.Texture != PictureReader.Placeholder)
+            log.Once(LogLevel.Error, $"Sprite \"{path}\" is missing from its sheet.");
+        return Placeholder.Whole;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Quadrille.Engine;
+
+/// <summary>The folders that content is read from, as if they were one.</summary>
+internal sealed class ContentFolders
+{
+    private volatile Mount[] mounts = [];
+
+    /// <param name="folder">A folder on the disk.</param>
+    /// <param name="at">The content path at which its files appear, such as "songs/my-pack"; empty for the root.</param>
+    public void Add(string folder, string at) => mounts = [.. mounts, new Mount(Path.GetFullPath(folder), at.Trim('/'))];
+
+    /// <summary>The file's place on the disk, or none. Folders that were added earlier win.</summary>
+    public string? Find(string path, string ending = "")
+    {
+        foreach (var mount in mounts)
+        {
+            if (mount.Locate(path + ending) is { } file && File.Exists(file))
+                return file;
+        }
+        return null;
+    }
+
+    private sealed record Mount(string Folder, string At)
+    {
+        public string? Locate(string path)
+        {
+            if (At.Length == 0)
+                return SafePath.Join(Folder, path);
+            return path.Length > At.Length && path[At.Length] == '/' && path.StartsWith(At, StringComparison.Ordinal)
+                ? SafePath.Join(Folder, path[(At.Length + 1)..])
+                : null;
+        }
+    }
+}
