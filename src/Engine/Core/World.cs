@@ -25,6 +25,7 @@ public sealed class World : IDisposable
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
         Content = new Content(Log, options.ContentFolder);
         Routines = new RoutineRunner(this);
+        Tweens = new Tweens(this);
         Scenes = new SceneManager(this);
     }
 
@@ -45,6 +46,8 @@ public sealed class World : IDisposable
     public Content Content { get; }
 
     public SceneManager Scenes { get; }
+
+    public Tweens Tweens { get; }
 
     public DrawingOrder Drawing { get; } = new();
 
@@ -76,6 +79,7 @@ public sealed class World : IDisposable
         }
         Steps.RunSteps(this);
         Routines.Resume(RoutinePhase.AfterSteps);
+        Tweens.Step();
         Steps.RunLateSteps(this);
         Routines.Resume(RoutinePhase.EndOfFrame);
         DestroyDying();
@@ -122,11 +126,14 @@ public sealed class World : IDisposable
     internal ScratchList<SceneObject> LendObjects() => objectScratch.Lend();
 
     /// <summary>A fault in one hook or routine ends that one and stands in the log; the game goes on.</summary>
-    internal void Report(Exception fault, Component source)
+    internal void Report(Exception fault, Component source) =>
+        Report(fault, $"{source.GetType().Name} on \"{source.Object.Name}\"");
+
+    internal void Report(Exception fault, string source)
     {
         if (faultsThrow || fault is OutOfMemoryException)
             System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
-        Log.Once(LogLevel.Error, $"{source.GetType().Name} on \"{source.Object.Name}\" failed: {fault}");
+        Log.Once(LogLevel.Error, $"{source} failed: {fault}");
     }
 
     private void DestroyDying()
