@@ -1,1 +1,29 @@
-Console.WriteLine("hello");
+using Quadrille.Engine;
+using Quadrille.Game.Shell;
+
+namespace Quadrille.Desktop;
+
+/// <summary>The start of the program.</summary>
+internal static class Program
+{
+    private static int Main(string[] arguments)
+    {
+        if (!StartOptions.TryParse(arguments, out var options, out var problem))
+        {
+            Console.Error.WriteLine(problem);
+            return 2;
+        }
+        using var world = new World(new WorldOptions());
+        world.Log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        SceneTable.Fill(world.Scenes);
+        if (options.Scene is { } scene && !world.Scenes.Has(scene))
+        {
+            Console.Error.WriteLine($"There is no scene \"{scene}\". These are there: {string.Join(", ", world.Scenes.Names)}.");
+            return 2;
+        }
+        world.Scenes.Load(options.Scene ?? SceneTable.First);
+        using var host = new DesktopHost(world);
+        host.Run();
+        return 0;
+    }
+}

@@ -28,6 +28,8 @@ public sealed class SceneManager
 
     public bool Has(string name) => table.ContainsKey(name);
 
+    public IEnumerable<string> Names => table.Keys;
+
     /// <summary>Shows a scene at the end of this frame.</summary>
     public SceneLoad Load(string name) => LoadInBackground(name);
 

@@ -1,0 +1,16 @@
+using Quadrille.Engine;
+using Quadrille.Game.Shell.Sampler;
+
+namespace Quadrille.Game.Shell;
+
+/// <summary>All scenes by name: one row adds one.</summary>
+public static class SceneTable
+{
+    /// <summary>The scene with which the game opens.</summary>
+    public const string First = "Sampler";
+
+    public static void Fill(SceneManager scenes)
+    {
+        scenes.Register("Sampler", static () => new SamplerScene());
+    }
+}
