@@ -26,6 +26,7 @@ public sealed class World : IDisposable
         Content = new Content(Log, options.ContentFolder);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);
+        Collisions = new Collisions(this);
         Scenes = new SceneManager(this);
     }
 
@@ -48,6 +49,8 @@ public sealed class World : IDisposable
     public SceneManager Scenes { get; }
 
     public Tweens Tweens { get; }
+
+    public Collisions Collisions { get; }
 
     public DrawingOrder Drawing { get; } = new();
 
@@ -75,6 +78,7 @@ public sealed class World : IDisposable
         while (Clock.TakeFixedStep())
         {
             Steps.RunFixedSteps(this);
+            Collisions.Step();
             Routines.Resume(RoutinePhase.AfterFixedSteps);
         }
         Steps.RunSteps(this);

@@ -58,7 +58,7 @@ public sealed class DrawingOrder
         isSorted = true;
     }
 
-    private static bool IsInFront(Renderer one, Renderer other)
+    internal static bool IsInFront(Renderer one, Renderer other)
     {
         if (one.SortingLayer != other.SortingLayer)
             return one.SortingLayer > other.SortingLayer;
