@@ -1,4 +1,4 @@
 namespace Quadrille.Painter;
 
 /// <summary>A fault in a drawing, told so that its author can mend it.</summary>
-sealed class ArtException(string message) : Exception(message);
+internal sealed class ArtException(string message) : Exception(message);

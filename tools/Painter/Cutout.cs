@@ -3,4 +3,4 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>A finished sprite; all measures in its own pixels.</summary>
-sealed record Cutout(string Name, SKBitmap Picture, SKPoint? Pivot, int[]? Border);
+internal sealed record Cutout(string Name, SKBitmap Picture, SKPoint? Pivot, int[]? Border);

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>A vector source, read into the sprites that it names.</summary>
-sealed class Drawing
+internal sealed class Drawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
@@ -17,7 +17,7 @@ sealed class Drawing
     /// <summary>Gradients and clips that all sprites of the drawing may refer to.</summary>
     public List<XElement> Definitions { get; }
 
-    readonly XElement root;
+    private readonly XElement root;
 
     public static Drawing Load(string file, SharedArt shared)
     {
@@ -31,7 +31,7 @@ sealed class Drawing
         }
     }
 
-    Drawing(XElement root, SharedArt shared)
+    private Drawing(XElement root, SharedArt shared)
     {
         this.root = root;
         Dictionary<string, string> colours = new(shared.Colours);
@@ -44,7 +44,7 @@ sealed class Drawing
         foreach (XElement puppet in root.Elements(Svg + "puppet"))
         {
             foreach (XElement pose in puppet.Elements(Svg + "pose").Where(pose => pose.Attribute("sprite") is not null))
-                Sprites.Add(Describe((string)pose.Attribute("sprite")!, puppet, Puppet.Strike(puppet, pose)));
+                Sprites.Add(DescribePose(puppet, pose));
         }
         foreach (XElement shape in root.Elements(Svg + "g").Where(group => group.Attribute("sprite") is not null))
             Sprites.Add(Describe((string)shape.Attribute("sprite")!, shape, new XElement(shape)));
@@ -52,12 +52,25 @@ sealed class Drawing
         if (!IsSheet)
             Sprites.Add(Describe("", root, new XElement(Svg + "g", root.Elements())) with { Frame = Rectangle(root, "viewBox") });
 
-        string? twice = Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(group => group.Count() > 1)?.Key;
+        var twice = Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(group => group.Count() > 1)?.Key;
         if (twice is not null)
             throw new ArtException($"Two sprites are called \"{twice}\".");
     }
 
-    SpriteDrawing Describe(string name, XElement source, XElement shapes)
+    /// <summary>A pose is cut out like its puppet unless it says otherwise; a part alone has its pivot in the middle.</summary>
+    private SpriteDrawing DescribePose(XElement puppet, XElement pose)
+    {
+        SpriteDrawing sprite = Describe((string)pose.Attribute("sprite")!, puppet, Puppet.Strike(puppet, pose));
+        return sprite with
+        {
+            Scale = sprite.Scale * Number(pose, "scale", 1),
+            Pivot = pose.Attribute("only") is null ? sprite.Pivot : null,
+            Ink = Number(pose, "ink", sprite.Ink),
+            Rim = Number(pose, "rim", sprite.Rim),
+        };
+    }
+
+    private SpriteDrawing Describe(string name, XElement source, XElement shapes)
     {
         shapes.SetAttributeValue("ink", null);
         InkLine.DrawAll(shapes);
@@ -82,9 +95,9 @@ sealed class Drawing
         return numbers.Length == count ? numbers : throw new ArtException($"{name}=\"{text}\" must hold {count} numbers.");
     }
 
-    static SKRect? Rectangle(XElement element, string name) =>
+    private static SKRect? Rectangle(XElement element, string name) =>
         Numbers(element, name, 4) is { } r ? SKRect.Create(r[0], r[1], r[2], r[3]) : null;
 
-    static bool IsDefinition(XElement element) =>
+    private static bool IsDefinition(XElement element) =>
         element.Name.LocalName is "linearGradient" or "radialGradient" or "clipPath" or "mask" or "pattern" or "filter";
 }

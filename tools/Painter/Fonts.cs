@@ -5,15 +5,15 @@ using Svg.Skia.TypefaceProviders;
 namespace Quadrille.Painter;
 
 /// <summary>Draws texts with the game's own fonts, so that no drawing depends on what the machine has installed.</summary>
-sealed class Fonts : ITypefaceProvider
+internal sealed class Fonts : ITypefaceProvider
 {
-    readonly Dictionary<string, List<SKTypeface>> families = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, List<SKTypeface>> families = new(StringComparer.OrdinalIgnoreCase);
 
     public Fonts(string folder)
     {
         if (!Directory.Exists(folder))
             return;
-        foreach (string file in Directory.EnumerateFiles(folder, "*.ttf", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(folder, "*.ttf", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             SKTypeface face = SKTypeface.FromFile(file);
             if (!families.TryGetValue(face.FamilyName, out List<SKTypeface>? faces))
@@ -24,8 +24,8 @@ sealed class Fonts : ITypefaceProvider
 
     public void Attach(SKSvg svg) => svg.Settings.TypefaceProviders?.Insert(0, this);
 
-    public SKTypeface? FromFamilyName(string fontFamily, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
-        families.TryGetValue(fontFamily.Trim(' ', '\'', '"'), out List<SKTypeface>? faces)
-            ? faces.MinBy(face => Math.Abs(face.FontWeight - (int)weight))
-            : null;
+    /// <summary>The family's face that comes nearest to the wanted weight.</summary>
+    public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
+        families.GetValueOrDefault(fontFamily.Trim(' ', '\'', '"'))?.MinBy(face => Math.Abs(face.FontWeight - (int)weight))
+        ?? throw new ArtException($"content/fonts has no font \"{fontFamily}\".");
 }

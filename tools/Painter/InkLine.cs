@@ -4,16 +4,16 @@ using System.Xml.Linq;
 namespace Quadrille.Painter;
 
 /// <summary>Draws one ink line around everything that an element with ink="5" holds, as if it were a single piece of paper.</summary>
-static class InkLine
+internal static class InkLine
 {
-    const string Colour = "#1B1030";
+    private const string Colour = "#1B1030";
 
     public static void DrawAll(XElement shapes)
     {
         // Inner elements first: an outer line runs around the inner ones.
         foreach (XElement element in shapes.DescendantsAndSelf().Where(element => element.Attribute("ink") is not null).Reverse().ToList())
         {
-            float width = Drawing.Number(element, "ink", 0);
+            var width = Drawing.Number(element, "ink", 0);
             element.SetAttributeValue("ink", null);
             if (width == 0)
                 element.SetAttributeValue("unlined", "");
@@ -22,7 +22,7 @@ static class InkLine
         }
     }
 
-    static void Underlay(XElement element, float width)
+    private static void Underlay(XElement element, float width)
     {
         XElement line = new(element);
         Restyle(line, width, Inherited(element.Parent, "fill", "black"), Inherited(element.Parent, "stroke", "none"), Inherited(element.Parent, "stroke-width", "1"));
@@ -39,7 +39,7 @@ static class InkLine
         }
     }
 
-    static void Restyle(XElement element, float width, string fill, string stroke, string strokeWidth)
+    private static void Restyle(XElement element, float width, string fill, string stroke, string strokeWidth)
     {
         fill = (string?)element.Attribute("fill") ?? fill;
         stroke = (string?)element.Attribute("stroke") ?? stroke;
@@ -54,8 +54,8 @@ static class InkLine
         if (element.HasElements && element.Name.LocalName != "text")
             return;
 
-        float painted = stroke == "none" ? 0 : float.Parse(strokeWidth, CultureInfo.InvariantCulture);
-        foreach (string name in (string[])["opacity", "fill-opacity", "stroke-opacity", "stroke-dasharray"])
+        var painted = stroke == "none" ? 0 : float.Parse(strokeWidth, CultureInfo.InvariantCulture);
+        foreach (var name in (string[])["opacity", "fill-opacity", "stroke-opacity", "stroke-dasharray"])
             element.SetAttributeValue(name, null);
         element.SetAttributeValue("fill", fill == "none" ? "none" : Colour);
         element.SetAttributeValue("stroke", fill == "none" && stroke == "none" ? "none" : Colour);
@@ -64,6 +64,6 @@ static class InkLine
         element.SetAttributeValue("stroke-linecap", "round");
     }
 
-    static string Inherited(XElement? element, string name, string otherwise) =>
+    private static string Inherited(XElement? element, string name, string otherwise) =>
         element?.AncestorsAndSelf().Select(ancestor => (string?)ancestor.Attribute(name)).FirstOrDefault(value => value is not null) ?? otherwise;
 }

@@ -8,22 +8,22 @@ namespace Quadrille.Painter;
 /// An arm or leg that follows its ends: &lt;limb from="body -34 -120" to="footLeft -44 -14" length="120" bend="1" width="34" fill="…"/&gt;.
 /// The ends stick to the named parts; what is left of the length goes into the knee, to the side that "bend" says.
 /// </summary>
-static class Limb
+internal static class Limb
 {
     /// <summary>How much of each half stays straight before the knee begins to round.</summary>
-    const float Straight = 0.35f;
+    private const float Straight = 0.35f;
 
     public static XElement Draw(XElement limb, XElement figure, string move)
     {
         Matrix3x2.Invert(Puppet.Placement(limb), out Matrix3x2 toLimb);
         Vector2 from = Vector2.Transform(End(limb, "from", figure), toLimb);
         Vector2 to = Vector2.Transform(End(limb, "to", figure), toLimb);
-        float bend = move.Length > 0 ? float.Parse(move, CultureInfo.InvariantCulture) : Drawing.Number(limb, "bend", 1);
+        var bend = move.Length > 0 ? float.Parse(move, CultureInfo.InvariantCulture) : Drawing.Number(limb, "bend", 1);
 
         Vector2 way = to - from;
-        float distance = way.Length();
-        float half = Drawing.Number(limb, "length", distance) / 2;
-        float outward = MathF.Sqrt(MathF.Max(0, half * half - distance * distance / 4));
+        var distance = way.Length();
+        var half = Drawing.Number(limb, "length", distance) / 2;
+        var outward = MathF.Sqrt(MathF.Max(0, half * half - distance * distance / 4));
         Vector2 side = distance > 0 ? new Vector2(-way.Y, way.X) / distance : Vector2.UnitX;
         Vector2 knee = (from + to) / 2 + side * outward * bend;
 
@@ -40,9 +40,9 @@ static class Limb
             limb.Attribute("ink"));
     }
 
-    static Vector2 End(XElement limb, string name, XElement figure)
+    private static Vector2 End(XElement limb, string name, XElement figure)
     {
-        string[] words = ((string?)limb.Attribute(name) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var words = ((string?)limb.Attribute(name) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         XElement? part = words.Length == 3 ? figure.Descendants().FirstOrDefault(element => (string?)element.Attribute("part") == words[0]) : null;
         if (part is null)
             throw new ArtException($"A limb's {name}=\"{string.Join(' ', words)}\" must name a part and a place on it.");

@@ -3,17 +3,17 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>Draws all sprites of a drawing side by side, with their names and pivots, for looking at.</summary>
-static class Overview
+internal static class Overview
 {
-    const int Gap = 24;
-    const int LabelHeight = 26;
-    const int Width = 1800;
+    private const int Gap = 24;
+    private const int LabelHeight = 26;
+    private const int Width = 1800;
 
     public static void Save(List<Cutout> cutouts, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         List<List<Cutout>> rows = Rows(cutouts);
-        int height = rows.Sum(row => row.Max(Below) + row.Max(Above) + LabelHeight + Gap) + Gap;
+        var height = rows.Sum(row => row.Max(Below) + row.Max(Above) + LabelHeight + Gap) + Gap;
         using SKBitmap page = new(Width, height);
         using SKCanvas canvas = new(page);
         canvas.Clear(new SKColor(0x4A, 0x2A, 0x66));
@@ -24,7 +24,7 @@ static class Overview
         float y = Gap;
         foreach (List<Cutout> row in rows)
         {
-            float ground = y + row.Max(Above);
+            var ground = y + row.Max(Above);
             canvas.DrawLine(0, ground, Width, ground, line);
             float x = Gap;
             foreach (Cutout cutout in row)
@@ -41,10 +41,10 @@ static class Overview
         File.WriteAllBytes(file, png.ToArray());
     }
 
-    static List<List<Cutout>> Rows(List<Cutout> cutouts)
+    private static List<List<Cutout>> Rows(List<Cutout> cutouts)
     {
         List<List<Cutout>> rows = [[]];
-        int x = Gap;
+        var x = Gap;
         foreach (Cutout cutout in cutouts)
         {
             if (x + cutout.Picture.Width > Width && rows[^1].Count > 0)
@@ -58,9 +58,9 @@ static class Overview
         return rows;
     }
 
-    static SKPoint Pivot(Cutout cutout) => cutout.Pivot ?? new SKPoint(cutout.Picture.Width / 2f, cutout.Picture.Height / 2f);
+    private static SKPoint Pivot(Cutout cutout) => cutout.Pivot ?? new SKPoint(cutout.Picture.Width / 2f, cutout.Picture.Height / 2f);
 
-    static int Above(Cutout cutout) => (int)MathF.Ceiling(Pivot(cutout).Y);
+    private static int Above(Cutout cutout) => (int)MathF.Ceiling(Pivot(cutout).Y);
 
-    static int Below(Cutout cutout) => (int)MathF.Ceiling(MathF.Max(0, cutout.Picture.Height - Pivot(cutout).Y));
+    private static int Below(Cutout cutout) => (int)MathF.Ceiling(MathF.Max(0, cutout.Picture.Height - Pivot(cutout).Y));
 }

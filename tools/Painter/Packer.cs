@@ -3,23 +3,23 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>Finds a place for every picture on the smallest sheet that holds them all.</summary>
-static class Packer
+internal static class Packer
 {
-    const int LargestSide = 2048;
-    const int Air = 2;
+    private const int LargestSide = 2048;
+    private const int Air = 2;
 
     /// <summary>Places in the order of the sizes given, and the size of the sheet.</summary>
     public static (SKRectI[] Places, SKSizeI Sheet) Pack(IReadOnlyList<SKSizeI> sizes)
     {
         (SKRectI[], SKSizeI)? best = null;
-        long smallest = long.MaxValue;
-        for (int width = sizes.Max(size => size.Width) + 2 * Air; width <= LargestSide; width += 16)
+        var smallest = long.MaxValue;
+        for (var width = sizes.Max(size => size.Width) + 2 * Air; width <= LargestSide; width += 16)
         {
             if (Place(sizes, width) is not { } places)
                 continue;
             SKSizeI sheet = new(places.Max(place => place.Right) + Air, places.Max(place => place.Bottom) + Air);
             // Of two sheets with about the same area the squarer one is kinder to old graphics cards.
-            long cost = (long)sheet.Width * sheet.Height + 40L * Math.Abs(sheet.Width - sheet.Height);
+            var cost = (long)sheet.Width * sheet.Height + 40L * Math.Abs(sheet.Width - sheet.Height);
             if (sheet.Height > LargestSide || cost >= smallest)
                 continue;
             smallest = cost;
@@ -28,11 +28,11 @@ static class Packer
         return best ?? throw new ArtException($"The sprites don't fit on one sheet of {LargestSide} × {LargestSide}.");
     }
 
-    static SKRectI[]? Place(IReadOnlyList<SKSizeI> sizes, int width)
+    private static SKRectI[]? Place(IReadOnlyList<SKSizeI> sizes, int width)
     {
         SKRectI[] places = new SKRectI[sizes.Count];
         List<SKRectI> free = [new SKRectI(Air, Air, width, 2 * LargestSide)];
-        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i))
+        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i))
         {
             SKSizeI needed = new(sizes[i].Width + Air, sizes[i].Height + Air);
             SKRectI? home = free.Where(room => room.Width >= needed.Width && room.Height >= needed.Height)
@@ -46,7 +46,7 @@ static class Packer
         return places;
     }
 
-    static List<SKRectI> Remaining(List<SKRectI> free, SKRectI taken)
+    private static List<SKRectI> Remaining(List<SKRectI> free, SKRectI taken)
     {
         List<SKRectI> rooms = [];
         foreach (SKRectI room in free)

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Quadrille.Painter;
 
 /// <summary>Named colours: &lt;palette coat="#B3202F"/&gt; is written $coat wherever a colour may stand.</summary>
-static partial class Palette
+internal static partial class Palette
 {
     public static void Collect(XElement drawing, Dictionary<string, string> colours)
     {
@@ -22,8 +22,8 @@ static partial class Palette
             attribute.Value = Resolve(attribute.Value, colours);
     }
 
-    static string Resolve(string value, Dictionary<string, string> colours) =>
-        ColourName().Replace(value, match => colours.TryGetValue(match.Groups[1].Value, out string? colour)
+    private static string Resolve(string value, Dictionary<string, string> colours) =>
+        ColourName().Replace(value, match => colours.TryGetValue(match.Groups[1].Value, out var colour)
             ? colour
             : throw new ArtException($"No palette has the colour {match.Value}."));
 

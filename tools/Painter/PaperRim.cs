@@ -3,38 +3,41 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>Lays an ink line and a paper rim under a painted figure, around its whole silhouette.</summary>
-static class PaperRim
+internal static class PaperRim
 {
-    static readonly SKColor Ink = new(0x1B, 0x10, 0x30);
-    static readonly SKColor Paper = new(0xFB, 0xF1, 0xDE);
+    private static readonly SKColor Ink = new(0x1B, 0x10, 0x30);
+    private static readonly SKColor Paper = new(0xFB, 0xF1, 0xDE);
     /// <summary>Scissors don't enter corners and gaps narrower than twice this share of the rim.</summary>
-    const float CornerRadius = 1.2f;
+    private const float CornerRadius = 1.2f;
+
+    /// <summary>How much room around the figure the rim needs while it is cut.</summary>
+    public static float RoomFor(float rimWidth) => rimWidth * (1 + CornerRadius);
 
     public static void Lay(SKBitmap figure, float inkWidth, float rimWidth)
     {
         int width = figure.Width, height = figure.Height;
         Span<byte> pixels = figure.GetPixelSpan();
-        bool[] painted = new bool[width * height];
-        for (int i = 0; i < painted.Length; i++)
+        var painted = new bool[width * height];
+        for (var i = 0; i < painted.Length; i++)
             painted[i] = pixels[i * 4 + 3] >= 128;
 
-        float[] fromFigure = DistanceField.To(painted, width, height);
-        float corner = rimWidth * CornerRadius;
-        float[] insideRim = DistanceField.To([.. fromFigure.Select(distance => distance > inkWidth + rimWidth + corner)], width, height);
-        for (int i = 0; i < painted.Length; i++)
+        var fromFigure = DistanceField.To(painted, width, height);
+        var corner = rimWidth * CornerRadius;
+        var insideRim = DistanceField.To([.. fromFigure.Select(distance => distance > inkWidth + rimWidth + corner)], width, height);
+        for (var i = 0; i < painted.Length; i++)
         {
-            float ink = Math.Clamp(inkWidth - fromFigure[i] + 0.5f, 0, 1);
-            float paper = rimWidth == 0 ? 0 : Math.Clamp(insideRim[i] - corner + 0.5f, 0, 1);
+            var ink = Math.Clamp(inkWidth - fromFigure[i] + 0.5f, 0, 1);
+            var paper = rimWidth == 0 ? 0 : Math.Clamp(insideRim[i] - corner + 0.5f, 0, 1);
             Underlay(pixels.Slice(i * 4, 4), ink, paper);
         }
     }
 
-    static void Underlay(Span<byte> pixel, float ink, float paper)
+    private static void Underlay(Span<byte> pixel, float ink, float paper)
     {
         if (pixel[3] == 255 || ink + paper == 0)
             return;
-        float seenThrough = 1 - pixel[3] / 255f;
-        float paperShare = paper * (1 - ink);
+        var seenThrough = 1 - pixel[3] / 255f;
+        var paperShare = paper * (1 - ink);
         pixel[0] = Blend(pixel[0], Ink.Red, Paper.Red);
         pixel[1] = Blend(pixel[1], Ink.Green, Paper.Green);
         pixel[2] = Blend(pixel[2], Ink.Blue, Paper.Blue);

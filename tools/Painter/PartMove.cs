@@ -4,21 +4,21 @@ using System.Numerics;
 namespace Quadrille.Painter;
 
 /// <summary>What a pose does to one part, written "look angle dx dy scaleX scaleY", each of them optional from the right.</summary>
-readonly record struct PartMove(string? Look, float AngleDegrees, Vector2 Shift, Vector2 Scale)
+internal readonly record struct PartMove(string? Look, float AngleDegrees, Vector2 Shift, Vector2 Scale)
 {
     public static PartMove Read(string text)
     {
         string? look = null;
         List<float> numbers = [];
-        foreach (string word in text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
-            if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
+            if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
                 numbers.Add(number);
             else
                 look = word;
         }
-        float scaleX = numbers.ElementAtOrDefault(3) is var x && numbers.Count > 3 ? x : 1;
-        float scaleY = numbers.Count > 4 ? numbers[4] : scaleX;
+        var scaleX = numbers.ElementAtOrDefault(3) is var x && numbers.Count > 3 ? x : 1;
+        var scaleY = numbers.Count > 4 ? numbers[4] : scaleX;
         return new PartMove(look, numbers.ElementAtOrDefault(0), new Vector2(numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2)), new Vector2(scaleX, scaleY));
     }
 

@@ -1,23 +1,23 @@
 using Quadrille.Painter;
 
 // "painter [filter]" makes the sheets whose path contains the filter; "painter overview <folder> [filter]" draws them for looking at.
-string art = Path.Combine(Repository.Root, "tools", "Painter", "art");
-string content = Path.Combine(Repository.Root, "content");
-bool isOverview = args.FirstOrDefault() == "overview";
+var art = Path.Combine(Repository.Root, "tools", "Painter", "art");
+var content = Path.Combine(Repository.Root, "content");
+var isOverview = args.FirstOrDefault() == "overview";
 if (isOverview && args.Length < 2)
 {
     Console.Error.WriteLine("Name the folder for the overview pictures: overview <folder> [filter]");
     return 1;
 }
 
-string filter = args.ElementAtOrDefault(isOverview ? 2 : 0) ?? "";
+var filter = args.ElementAtOrDefault(isOverview ? 2 : 0) ?? "";
 try
 {
     Fonts fonts = new(Path.Combine(content, "fonts"));
     SharedArt shared = new(Path.Combine(art, "shared"));
-    foreach (string file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+    foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
     {
-        string name = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
+        var name = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
         if (name.StartsWith("shared/", StringComparison.Ordinal) || !name.Contains(filter, StringComparison.Ordinal))
             continue;
         Drawing drawing = Drawing.Load(file, shared);

@@ -5,9 +5,9 @@ using System.Xml.Linq;
 namespace Quadrille.Painter;
 
 /// <summary>A figure of hinged parts: each pose says how the parts turn and move and which of their looks they show.</summary>
-static class Puppet
+internal static class Puppet
 {
-    static readonly string[] PoseWords = ["sprite", "like"];
+    private static readonly string[] PoseWords = ["sprite", "like", "only", "scale", "ink", "rim"];
 
     public static XElement Strike(XElement puppet, XElement pose)
     {
@@ -27,8 +27,11 @@ static class Puppet
         }
         foreach (XElement limb in figure.Descendants(Drawing.Svg + "limb").ToList())
             limb.ReplaceWith(Limb.Draw(limb, figure, moves.GetValueOrDefault((string?)limb.Attribute("part") ?? "", "")));
-        return figure;
+        return (string?)pose.Attribute("only") is { } only ? Alone(figure, only) : figure;
     }
+
+    private static XElement Alone(XElement figure, string name) =>
+        new(Drawing.Svg + "g", figure.Descendants().Where(element => (string?)element.Attribute("part") == name));
 
     /// <summary>Where the parts around an element have carried it.</summary>
     public static Matrix3x2 Placement(XElement element)
@@ -42,10 +45,10 @@ static class Puppet
         return placement;
     }
 
-    static string PartName(XElement part) => (string)part.Attribute("part")!;
+    private static string PartName(XElement part) => (string)part.Attribute("part")!;
 
     /// <summary>The pose's own moves over those of the pose that it is like.</summary>
-    static Dictionary<string, string> Moves(XElement puppet, XElement pose)
+    private static Dictionary<string, string> Moves(XElement puppet, XElement pose)
     {
         Dictionary<string, string> moves = [];
         if ((string?)pose.Attribute("like") is { } model)
@@ -59,26 +62,28 @@ static class Puppet
         return moves;
     }
 
-    static void ShowLook(string name, List<XElement> parts, string? look)
+    private static void ShowLook(string name, List<XElement> parts, string? look)
     {
-        List<XElement> looks = [.. parts.Elements().Where(child => child.Attribute("look") is not null)];
+        List<XElement> looks = [.. parts.Descendants().Where(shape => shape.Attribute("look") is not null && parts.Contains(NearestPart(shape)))];
         look ??= (string?)looks.FirstOrDefault()?.Attribute("look");
-        if (look is not null and not "none" && looks.All(child => (string)child.Attribute("look")! != look))
+        if (look is not null and not "none" && looks.All(shape => (string)shape.Attribute("look")! != look))
             throw new ArtException($"The part \"{name}\" has no look \"{look}\".");
-        foreach (XElement other in looks.Where(child => (string)child.Attribute("look")! != look))
+        foreach (XElement other in looks.Where(shape => (string)shape.Attribute("look")! != look))
             other.Remove();
     }
 
-    static void Turn(XElement part, PartMove move)
+    private static XElement NearestPart(XElement shape) => shape.Ancestors().First(ancestor => ancestor.Attribute("part") is not null);
+
+    private static void Turn(XElement part, PartMove move)
     {
         if (part.Attribute("transform") is not null)
             throw new ArtException($"The part \"{PartName(part)}\" has a transform; put it on a group inside.");
-        float[] hinge = Drawing.Numbers(part, "hinge", 2) ?? [0, 0];
+        var hinge = Drawing.Numbers(part, "hinge", 2) ?? [0, 0];
         Matrix3x2 matrix = move.Around(new Vector2(hinge[0], hinge[1]));
         part.AddAnnotation(new PlacedPart(matrix));
         if (!matrix.IsIdentity)
             part.SetAttributeValue("transform", string.Create(CultureInfo.InvariantCulture, $"matrix({matrix.M11},{matrix.M12},{matrix.M21},{matrix.M22},{matrix.M31},{matrix.M32})"));
     }
 
-    sealed record PlacedPart(Matrix3x2 Matrix);
+    private sealed record PlacedPart(Matrix3x2 Matrix);
 }

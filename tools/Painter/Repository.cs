@@ -1,11 +1,11 @@
 namespace Quadrille.Painter;
 
 /// <summary>Finds the repository above the running program.</summary>
-static class Repository
+internal static class Repository
 {
     public static string Root { get; } = Find(AppContext.BaseDirectory);
 
-    static string Find(string folder)
+    private static string Find(string folder)
     {
         for (DirectoryInfo? at = new(folder); at is not null; at = at.Parent)
         {

@@ -5,22 +5,29 @@ using Svg.Skia;
 namespace Quadrille.Painter;
 
 /// <summary>Paints sprites and cuts them out of the paper, with their ink line and paper rim.</summary>
-static class Scissors
+internal static class Scissors
 {
     /// <summary>Drawings may reach this far from their origin, in drawing units.</summary>
-    const float Reach = 2500;
+    private const float Reach = 2500;
     /// <summary>Everything is painted this much larger and then reduced, for smooth edges.</summary>
-    const int Oversampling = 2;
-    const float SurveyScale = 0.125f;
+    private const int Oversampling = 2;
+    private const float SurveyScale = 0.125f;
 
     public static List<Cutout> CutAll(Drawing drawing, Fonts fonts)
     {
         Cutout[] cutouts = new Cutout[drawing.Sprites.Count];
-        Parallel.For(0, cutouts.Length, i => cutouts[i] = Cut(drawing.Sprites[i], drawing.Definitions, fonts));
+        try
+        {
+            Parallel.For(0, cutouts.Length, i => cutouts[i] = Cut(drawing.Sprites[i], drawing.Definitions, fonts));
+        }
+        catch (AggregateException problems) when (problems.InnerException is ArtException problem)
+        {
+            throw new ArtException(problem.Message);
+        }
         return [.. cutouts];
     }
 
-    static Cutout Cut(SpriteDrawing sprite, List<XElement> definitions, Fonts fonts)
+    private static Cutout Cut(SpriteDrawing sprite, List<XElement> definitions, Fonts fonts)
     {
         using SKSvg svg = new();
         fonts.Attach(svg);
@@ -42,7 +49,7 @@ static class Scissors
         return new Cutout(sprite.Name, trimmed, pivot, sprite.Border?.Select(width => (int)MathF.Round(width * sprite.Scale)).ToArray());
     }
 
-    static string Document(SpriteDrawing sprite, List<XElement> definitions) =>
+    private static string Document(SpriteDrawing sprite, List<XElement> definitions) =>
         new XElement(Drawing.Svg + "svg",
             new XAttribute("width", 2 * Reach),
             new XAttribute("height", 2 * Reach),
@@ -51,16 +58,16 @@ static class Scissors
             sprite.Shapes).ToString(SaveOptions.DisableFormatting);
 
     /// <summary>Finds, on a small copy, where anything is painted.</summary>
-    static SKRect Survey(SKPicture picture, SpriteDrawing sprite)
+    private static SKRect Survey(SKPicture picture, SpriteDrawing sprite)
     {
-        int reach = (int)(Reach * SurveyScale);
+        var reach = (int)(Reach * SurveyScale);
         using SKBitmap small = Paint(picture, SurveyScale, -reach, -reach, 2 * reach, 2 * reach);
         SKRectI painted = PaintedArea(small);
-        float margin = 2 / SurveyScale + sprite.Ink + sprite.Rim;
+        var margin = 2 / SurveyScale + sprite.Ink + PaperRim.RoomFor(sprite.Rim);
         return SKRect.Inflate(new SKRect((painted.Left - reach) / SurveyScale, (painted.Top - reach) / SurveyScale, (painted.Right - reach) / SurveyScale, (painted.Bottom - reach) / SurveyScale), margin, margin);
     }
 
-    static SKBitmap Paint(SKPicture picture, float scale, int left, int top, int width, int height)
+    private static SKBitmap Paint(SKPicture picture, float scale, int left, int top, int width, int height)
     {
         SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using SKCanvas canvas = new(bitmap);
@@ -72,14 +79,14 @@ static class Scissors
         return bitmap;
     }
 
-    static SKBitmap Reduce(SKBitmap large)
+    private static SKBitmap Reduce(SKBitmap large)
     {
         SKBitmap small = new(new SKImageInfo(large.Width / Oversampling, large.Height / Oversampling, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         ReadOnlySpan<byte> from = large.GetPixelSpan();
         Span<byte> to = small.GetPixelSpan();
-        for (int y = 0; y < small.Height; y++)
+        for (var y = 0; y < small.Height; y++)
         {
-            for (int x = 0; x < small.Width; x++)
+            for (var x = 0; x < small.Width; x++)
             {
                 Span<byte> pixel = to.Slice((y * small.Width + x) * 4, 4);
                 Average(from, large.Width, x * Oversampling, y * Oversampling, pixel);
@@ -89,14 +96,14 @@ static class Scissors
     }
 
     /// <summary>The mean of one block of premultiplied pixels, with straight alpha.</summary>
-    static void Average(ReadOnlySpan<byte> from, int width, int left, int top, Span<byte> pixel)
+    private static void Average(ReadOnlySpan<byte> from, int width, int left, int top, Span<byte> pixel)
     {
         int red = 0, green = 0, blue = 0, alpha = 0;
-        for (int y = top; y < top + Oversampling; y++)
+        for (var y = top; y < top + Oversampling; y++)
         {
-            for (int x = left; x < left + Oversampling; x++)
+            for (var x = left; x < left + Oversampling; x++)
             {
-                int at = (y * width + x) * 4;
+                var at = (y * width + x) * 4;
                 red += from[at];
                 green += from[at + 1];
                 blue += from[at + 2];
@@ -104,7 +111,7 @@ static class Scissors
             }
         }
         const int Count = Oversampling * Oversampling;
-        int opacity = (alpha + Count / 2) / Count;
+        var opacity = (alpha + Count / 2) / Count;
         if (opacity == 0)
         {
             pixel.Clear();
@@ -116,13 +123,13 @@ static class Scissors
         pixel[3] = (byte)opacity;
     }
 
-    static SKRectI PaintedArea(SKBitmap bitmap)
+    private static SKRectI PaintedArea(SKBitmap bitmap)
     {
         ReadOnlySpan<byte> pixels = bitmap.GetPixelSpan();
         int left = bitmap.Width, top = bitmap.Height, right = 0, bottom = 0;
-        for (int y = 0; y < bitmap.Height; y++)
+        for (var y = 0; y < bitmap.Height; y++)
         {
-            for (int x = 0; x < bitmap.Width; x++)
+            for (var x = 0; x < bitmap.Width; x++)
             {
                 if (pixels[y * bitmap.RowBytes + x * 4 + 3] == 0)
                     continue;

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Quadrille.Painter;
 
 /// <summary>Colours and shapes that every drawing may use by name.</summary>
-sealed class SharedArt
+internal sealed class SharedArt
 {
     public Dictionary<string, string> Colours { get; } = [];
     public Dictionary<string, XElement> Shapes { get; } = [];

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>Writes the sprites of a drawing into one picture and the list that names them.</summary>
-static class Sheet
+internal static class Sheet
 {
     public static void Save(Drawing drawing, List<Cutout> cutouts, string path)
     {
@@ -21,7 +21,7 @@ static class Sheet
         (SKRectI[] places, SKSizeI size) = Packer.Pack([.. pictures.Select(alike => alike.First().Picture.Info.Size)]);
         using SKBitmap sheet = new(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         Dictionary<string, SKRectI> placeByName = [];
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
         {
             Copy(pictures[i].First().Picture, sheet, places[i]);
             foreach (Cutout cutout in pictures[i])
@@ -31,24 +31,24 @@ static class Sheet
         File.WriteAllText(path + ".json", Describe(drawing, cutouts, placeByName));
     }
 
-    static string Fingerprint(SKBitmap picture) =>
+    private static string Fingerprint(SKBitmap picture) =>
         $"{picture.Width} {picture.Height} {Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Rows(picture)))}";
 
-    static byte[] Rows(SKBitmap picture)
+    private static byte[] Rows(SKBitmap picture)
     {
-        byte[] rows = new byte[picture.Width * picture.Height * 4];
-        for (int y = 0; y < picture.Height; y++)
+        var rows = new byte[picture.Width * picture.Height * 4];
+        for (var y = 0; y < picture.Height; y++)
             picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4).CopyTo(rows.AsSpan(y * picture.Width * 4));
         return rows;
     }
 
-    static void Copy(SKBitmap picture, SKBitmap sheet, SKRectI place)
+    private static void Copy(SKBitmap picture, SKBitmap sheet, SKRectI place)
     {
-        for (int y = 0; y < picture.Height; y++)
+        for (var y = 0; y < picture.Height; y++)
             picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4).CopyTo(sheet.GetPixelSpan()[((place.Top + y) * sheet.RowBytes + place.Left * 4)..]);
     }
 
-    static void SavePicture(SKBitmap picture, string file)
+    private static void SavePicture(SKBitmap picture, string file)
     {
         using SKPixmap? pixels = picture.PeekPixels();
         using SKData? png = pixels?.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
@@ -57,11 +57,11 @@ static class Sheet
         File.WriteAllBytes(file, png.ToArray());
     }
 
-    static string Describe(Drawing drawing, List<Cutout> cutouts, Dictionary<string, SKRectI> places)
+    private static string Describe(Drawing drawing, List<Cutout> cutouts, Dictionary<string, SKRectI> places)
     {
         StringBuilder text = new();
         text.Append(CultureInfo.InvariantCulture, $"{{\n  \"pixelsPerUnit\": {drawing.PixelsPerUnit},\n  \"sprites\": {{\n");
-        for (int i = 0; i < cutouts.Count; i++)
+        for (var i = 0; i < cutouts.Count; i++)
         {
             Cutout cutout = cutouts[i];
             SKRectI place = places[cutout.Name];

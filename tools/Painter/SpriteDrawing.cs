@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Quadrille.Painter;
 
 /// <summary>One sprite to be cut out; all measures in drawing units.</summary>
-sealed record SpriteDrawing(string Name, XElement Shapes)
+internal sealed record SpriteDrawing(string Name, XElement Shapes)
 {
     public required float Scale { get; init; }
     public Vector2? Pivot { get; init; }

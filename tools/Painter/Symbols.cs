@@ -3,9 +3,9 @@ using System.Xml.Linq;
 namespace Quadrille.Painter;
 
 /// <summary>Puts a copy of the named shape in the place of every "use", so that poses and ink lines see real shapes.</summary>
-static class Symbols
+internal static class Symbols
 {
-    const int DeepestNesting = 20;
+    private const int DeepestNesting = 20;
 
     public static void Inline(XElement drawing, Dictionary<string, XElement> sharedShapes)
     {
@@ -13,7 +13,7 @@ static class Symbols
         foreach (XElement shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
             shapes[(string)shape.Attribute("id")!] = shape;
 
-        for (int depth = 0; drawing.Descendants(Drawing.Svg + "use").ToList() is { Count: > 0 } uses; depth++)
+        for (var depth = 0; drawing.Descendants(Drawing.Svg + "use").ToList() is { Count: > 0 } uses; depth++)
         {
             if (depth == DeepestNesting)
                 throw new ArtException("A shape uses itself.");
@@ -22,9 +22,9 @@ static class Symbols
         }
     }
 
-    static XElement Copy(XElement use, Dictionary<string, XElement> shapes)
+    private static XElement Copy(XElement use, Dictionary<string, XElement> shapes)
     {
-        string id = ((string?)use.Attribute("href") ?? "").TrimStart('#');
+        var id = ((string?)use.Attribute("href") ?? "").TrimStart('#');
         if (!shapes.TryGetValue(id, out XElement? shape))
             throw new ArtException($"No shape has the id \"{id}\".");
 
