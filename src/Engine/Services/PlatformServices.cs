@@ -1,0 +1,65 @@
+namespace Quadrille.Engine;
+
+/// <summary>What the platform gives to a game beside its window. Each service has a local stand-in that the host or a test may replace.</summary>
+/// <remarks>
+/// Whether something is ready is answered at once. What happens afterwards is told from the next frame on, never from
+/// inside the call: see <see cref="NextFrame"/>.
+/// </remarks>
+public sealed class PlatformServices
+{
+    private readonly Log log;
+    private List<Action> calls = [];
+    private List<Action> running = [];
+
+    internal PlatformServices(World world)
+    {
+        log = world.Log;
+        Ads = new LocalAds(this, world.Clock);
+        Analytics = new LoggedAnalytics(log);
+        RemoteValues = new LocalRemoteValues(world.Files, world.Clock, log);
+    }
+
+    public IAdService Ads { get; set; }
+
+    public IAnalyticsSink Analytics { get; set; }
+
+    public IRemoteValues RemoteValues { get; set; }
+
+    /// <summary>Where checked links go; nowhere until the host gives a browser.</summary>
+    public ILinkOpener? Links { get; set; }
+
+    public IHaptics Haptics { get; set; } = new NoHaptics();
+
+    public IStoreReview StoreReview { get; set; } = new NoStoreReview();
+
+    public IGameSignIn SignIn { get; set; } = new NoGameSignIn();
+
+    public IPushMessages PushMessages { get; set; } = new NoPushMessages();
+
+    /// <summary>Opens a web page outside the game. Links come from files and servers, so nothing but http and https passes.</summary>
+    /// <returns>False when the link was refused.</returns>
+    public bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps))
+        {
+            log.Warning($"Only http and https links are opened, not \"{address}\".");
+            return false;
+        }
+        log.Info($"Opens {link}");
+        Links?.Open(link);
+        return true;
+    }
+
+    /// <summary>Runs a call at the beginning of the next frame.</summary>
+    public void NextFrame(Action call) => calls.Add(call);
+
+    internal void Step()
+    {
+        if (calls.Count == 0)
+            return;
+        (running, calls) = (calls, running);
+        foreach (var call in running)
+            call();
+        running.Clear();
+    }
+}

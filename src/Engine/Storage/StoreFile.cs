@@ -1,0 +1,145 @@
+namespace Quadrille.Engine;
+
+/// <summary>Keeps a table of values in one file, written by a thread of its own soon after a change.</summary>
+internal sealed class StoreFile : IDisposable
+{
+    /// <summary>Changes that come close together are written together. A write must end within a second of its change.</summary>
+    private const int GatherMilliseconds = 250;
+
+    private readonly string path;
+    private readonly Log log;
+    private readonly FileStream? lockFile;
+    private readonly ManualResetEventSlim changed = new();
+    private readonly ManualResetEventSlim hurry = new();
+    private Dictionary<string, StoredValue> values = [];
+    private Thread? writer;
+    private volatile bool isEnding;
+
+    public StoreFile(string folder, Log log)
+    {
+        this.log = log;
+        path = Path.Combine(folder, "store.json");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            lockFile = TakeLock(Path.Combine(folder, "store.lock"));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            GiveUpWriting("The folder of the saved game can't be written.", fault);
+        }
+    }
+
+    public string? ReadOnlyReason { get; private set; }
+
+    /// <summary>Reads the file. A damaged one is set aside, and the game starts fresh.</summary>
+    public Dictionary<string, StoredValue> Load()
+    {
+        byte[] content;
+        try
+        {
+            if (!File.Exists(path))
+                return [];
+            content = File.ReadAllBytes(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // What can't be read now may be whole: it must not be written over.
+            GiveUpWriting("The saved game can't be read.", fault);
+            return [];
+        }
+        try
+        {
+            return StoreText.Read(content);
+        }
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or FormatException)
+        {
+            SetAside(fault);
+            return [];
+        }
+    }
+
+    public void StartWriting(Dictionary<string, StoredValue> table)
+    {
+        values = table;
+        if (ReadOnlyReason != null)
+            return;
+        writer = new Thread(WriteChanges) { Name = "Store", IsBackground = true };
+        writer.Start();
+    }
+
+    public void NoteChange() => changed.Set();
+
+    public void WriteSoon() => hurry.Set();
+
+    public void Dispose()
+    {
+        isEnding = true;
+        hurry.Set();
+        changed.Set();
+        writer?.Join();
+        lockFile?.Dispose();
+    }
+
+    private void WriteChanges()
+    {
+        var text = new StoreText();
+        while (true)
+        {
+            changed.Wait();
+            hurry.Wait(GatherMilliseconds);
+            hurry.Reset();
+            var isLast = isEnding;
+            changed.Reset();
+            Write(text);
+            if (isLast)
+                return;
+        }
+    }
+
+    private void Write(StoreText text)
+    {
+        ReadOnlySpan<byte> content;
+        lock (values)
+            content = text.Write(values);
+        try
+        {
+            Files.ReplaceWhole(path, content);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            log.Once(LogLevel.Error, $"The saved game can't be written; the game tries on: {fault.Message}");
+            if (!isEnding)
+                changed.Set();
+        }
+    }
+
+    /// <summary>Nobody else can open the lock file while this game holds it, and the system lets go of it when the game dies.</summary>
+    private FileStream? TakeLock(string lockPath)
+    {
+        try
+        {
+            return new FileStream(lockPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault) when (fault.GetType() == typeof(IOException))
+        {
+            GiveUpWriting("Quadrille is already open in another window.", fault);
+            return null;
+        }
+    }
+
+    private void GiveUpWriting(string reason, Exception fault)
+    {
+        ReadOnlyReason = reason;
+        log.Warning($"{reason} Nothing of this run will be kept. ({fault.Message})");
+    }
+
+    private void SetAside(Exception fault)
+    {
+        if (ReadOnlyReason != null)
+            return;
+        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        log.Error($"The saved game is damaged and stands aside as \"{aside}\"; the game starts fresh. ({fault.Message})");
+        File.Move(path, aside, overwrite: true);
+    }
+}
