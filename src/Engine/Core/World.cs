@@ -23,7 +23,10 @@ public sealed class World : IDisposable
         Random = new Random(options.Seed);
         Log = options.Log ?? new Log();
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
+        Files = new Files(options.DataFolder, Log);
+        Store = new KeyValueStore(options.DataFolder, Log);
         Content = new Content(Log, options.ContentFolder);
+        Services = new PlatformServices(this);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);
         Collisions = new Collisions(this);
@@ -44,7 +47,13 @@ public sealed class World : IDisposable
 
     public Screen Screen { get; }
 
+    public Files Files { get; }
+
+    public KeyValueStore Store { get; }
+
     public Content Content { get; }
+
+    public PlatformServices Services { get; }
 
     public SceneManager Scenes { get; }
 
@@ -74,6 +83,7 @@ public sealed class World : IDisposable
     {
         current = this;
         Clock.Advance(realSeconds);
+        Services.Step();
         Steps.RunStarts();
         while (Clock.TakeFixedStep())
         {
@@ -116,9 +126,17 @@ public sealed class World : IDisposable
             return;
         current = this;
         IsQuitting = true;
-        Quitting?.Invoke();
-        Scenes.DestroyAll();
-        current = null;
+        try
+        {
+            Quitting?.Invoke();
+            Scenes.DestroyAll();
+        }
+        finally
+        {
+            Store.Dispose();
+            Files.Dispose();
+            current = null;
+        }
     }
 
     internal long NextNumber() => ++lastNumber;

@@ -14,6 +14,9 @@ public sealed class WorldOptions
     /// <summary>The folder with songs, pictures and sounds; without one every look-up finds nothing.</summary>
     public string? ContentFolder { get; init; }
 
+    /// <summary>Where the game keeps what it remembers; without one it forgets all at its end.</summary>
+    public string? DataFolder { get; init; }
+
     /// <summary>Start value of the game's random numbers.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

@@ -7,16 +7,16 @@ namespace Quadrille.Engine;
 /// </remarks>
 public sealed class PlatformServices
 {
-    private readonly Log log;
+    private readonly World world;
     private List<Action> calls = [];
     private List<Action> running = [];
 
     internal PlatformServices(World world)
     {
-        log = world.Log;
+        this.world = world;
         Ads = new LocalAds(this, world.Clock);
-        Analytics = new LoggedAnalytics(log);
-        RemoteValues = new LocalRemoteValues(world.Files, world.Clock, log);
+        Analytics = new LoggedAnalytics(world.Log);
+        RemoteValues = new LocalRemoteValues(world.Files, world.Clock, world.Log);
     }
 
     public IAdService Ads { get; set; }
@@ -42,10 +42,10 @@ public sealed class PlatformServices
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || (link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps))
         {
-            log.Warning($"Only http and https links are opened, not \"{address}\".");
+            world.Log.Warning($"Only http and https links are opened, not \"{address}\".");
             return false;
         }
-        log.Info($"Opens {link}");
+        world.Log.Info($"Opens {link}");
         Links?.Open(link);
         return true;
     }
@@ -58,8 +58,20 @@ public sealed class PlatformServices
         if (calls.Count == 0)
             return;
         (running, calls) = (calls, running);
-        foreach (var call in running)
-            call();
+        for (var i = 0; i < running.Count; i++)
+            Run(running[i]);
         running.Clear();
+    }
+
+    private void Run(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception fault)
+        {
+            world.Report(fault, "An answer of the platform");
+        }
     }
 }

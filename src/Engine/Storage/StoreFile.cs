@@ -6,6 +6,11 @@ internal sealed class StoreFile : IDisposable
     /// <summary>Changes that come close together are written together. A write must end within a second of its change.</summary>
     private const int GatherMilliseconds = 250;
 
+    // The system's numbers for "another process holds this file".
+    private const int HeldOnWindows = 32;
+    private const int HeldOnLinux = 11;
+    private const int HeldOnMac = 35;
+
     private readonly string path;
     private readonly Log log;
     private readonly FileStream? lockFile;
@@ -121,9 +126,9 @@ internal sealed class StoreFile : IDisposable
         {
             return new FileStream(lockPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException fault) when (fault.GetType() == typeof(IOException))
+        catch (IOException fault) when ((fault.HResult & 0xFFFF) is HeldOnWindows or HeldOnLinux or HeldOnMac)
         {
-            GiveUpWriting("Quadrille is already open in another window.", fault);
+            GiveUpWriting("The game is already open in another window.", fault);
             return null;
         }
     }
@@ -140,6 +145,13 @@ internal sealed class StoreFile : IDisposable
             return;
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         log.Error($"The saved game is damaged and stands aside as \"{aside}\"; the game starts fresh. ({fault.Message})");
-        File.Move(path, aside, overwrite: true);
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+        }
+        catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException)
+        {
+            GiveUpWriting("The damaged saved game can't be set aside.", stuck);
+        }
     }
 }

@@ -1,0 +1,93 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Services;
+
+public sealed class PlatformServicesTests : IDisposable
+{
+    private readonly World world = new(new WorldOptions { FaultsThrow = true });
+    private readonly List<string> said = [];
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(false, "loaded opened earned closed")]
+    [InlineData(true, "loaded opened closed")]
+    public void ARewardIsEarnedBySittingTheBreakOut(bool isClosedEarly, string events)
+    {
+        var ads = (LocalAds)world.Services.Ads;
+        var ad = Load(AdKind.Rewarded);
+        Assert.Empty(said);
+        world.Step(0.1);
+        Assert.True(ad.IsLoaded);
+        ad.Show();
+        Assert.Equal(["loaded"], said);
+        world.Step(0.1);
+        if (isClosedEarly)
+            ads.Break!.Close();
+        else
+            world.Step(ads.BreakSeconds);
+        world.Step(0.1);
+        Assert.Equal(events, string.Join(' ', said));
+        Assert.Null(ads.Break);
+    }
+
+    [Theory]
+    [InlineData(AdKind.Interstitial, "failed")]
+    [InlineData(AdKind.Banner, "failed")]
+    [InlineData(AdKind.AppOpen, "loaded opened closed")]
+    public void OtherAdsNeverHoldTheGameUp(AdKind kind, string events)
+    {
+        var ad = Load(kind);
+        world.Step(0.1);
+        if (ad.IsLoaded)
+            ad.Show();
+        world.Step(0.1);
+        world.Step(0.1);
+        Assert.Equal(events, string.Join(' ', said));
+    }
+
+    [Theory]
+    [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("HTTP://example.org", true)]
+    [InlineData("file:///bin/sh", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("/bin/sh", false)]
+    [InlineData("", false)]
+    public void OnlyWebPagesAreOpened(string address, bool isOpened)
+    {
+        var opener = new ListedLinks();
+        world.Services.Links = opener;
+        Assert.Equal(isOpened, world.Services.OpenLink(address));
+        Assert.Equal(isOpened ? 1 : 0, opener.Opened.Count);
+    }
+
+    [Fact]
+    public void RemoteValuesArriveSomeFramesAfterTheStart()
+    {
+        Assert.False(world.Services.RemoteValues.IsReady);
+        world.Files.WriteWhole(LocalRemoteValues.FileName, """{"DBSPEED": 7.5, "NAME": "x"}""");
+        for (var i = 0; i < 20; i++)
+            world.Step(0.01);
+        var values = world.Services.RemoteValues;
+        Assert.True(values.IsReady);
+        Assert.Equal(("7.5", "x", "own"), (values.GetText("DBSPEED"), values.GetText("NAME"), values.GetText("OTHER", "own")));
+    }
+
+    private IAd Load(AdKind kind)
+    {
+        var ad = world.Services.Ads.Load(kind, "unit");
+        ad.Loaded += () => said.Add("loaded");
+        ad.LoadFailed += _ => said.Add("failed");
+        ad.Opened += () => said.Add("opened");
+        ad.Earned += () => said.Add("earned");
+        ad.Closed += () => said.Add("closed");
+        return ad;
+    }
+
+    private sealed class ListedLinks : ILinkOpener
+    {
+        public List<Uri> Opened { get; } = [];
+
+        public void Open(Uri link) => Opened.Add(link);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Storage;
+
+public sealed class KeyValueStoreTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+    private readonly List<string> said = [];
+    private readonly Log log = new();
+
+    public KeyValueStoreTests() => log.Written += (level, text) => said.Add($"{level}: {text}");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void TheNextRunReadsWhatThisOneStored()
+    {
+        using (var store = new KeyValueStore(folder, log))
+        {
+            store.SetInt("coins", int.MinValue);
+            store.SetFloat("volume", 0.1f);
+            store.SetFloat("endless", float.NegativeInfinity);
+            store.SetString("name", "Đỗ \"x\" \n\uD83D");
+            store.SetInt("gone", 1);
+            store.Delete("gone");
+        }
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal(int.MinValue, next.GetInt("coins"));
+        Assert.Equal(0.1f, next.GetFloat("volume"));
+        Assert.Equal(float.NegativeInfinity, next.GetFloat("endless"));
+        Assert.Equal("Đỗ \"x\" \n\uFFFD", next.GetString("name"));
+        Assert.False(next.Has("gone"));
+        Assert.Empty(said);
+    }
+
+    [Fact]
+    public void AKeyHoldsOneKindAndOthersReadTheFallback()
+    {
+        using var store = new KeyValueStore(null, log);
+        store.SetInt("key", 3);
+        Assert.Equal((3, 0.5f, "none"), (store.GetInt("key"), store.GetFloat("key", 0.5f), store.GetString("key", "none")));
+        store.SetString("key", "text");
+        Assert.Equal((7, "text"), (store.GetInt("key", 7), store.GetString("key")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"ints\": { \"coins\": 12")]
+    [InlineData("{ \"ints\": { \"coins\": 1.5 }, \"floats\": {}, \"texts\": {} }")]
+    [InlineData("[]")]
+    [InlineData("\0\0\0\0")]
+    public void ADamagedStoreIsSetAsideAndTheGameStartsFresh(string content)
+    {
+        File.WriteAllText(Path.Combine(folder, "store.json"), content);
+        using (var store = new KeyValueStore(folder, log))
+        {
+            Assert.False(store.Has("coins"));
+            store.SetInt("coins", 5);
+        }
+        Assert.StartsWith("Error: The saved game is damaged", Assert.Single(said));
+        Assert.Equal(content, File.ReadAllText(Directory.GetFiles(folder, "*.damaged-*").Single()));
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal(5, next.GetInt("coins"));
+    }
+
+    [Fact]
+    public void ASecondCopyReadsButLeavesTheStoreAlone()
+    {
+        using (var first = new KeyValueStore(folder, log))
+            first.SetInt("coins", 1);
+        using (var first = new KeyValueStore(folder, log))
+        {
+            using var second = new KeyValueStore(folder, log);
+            Assert.Equal((false, true), (first.IsReadOnly, second.IsReadOnly));
+            Assert.Contains("already open", second.ReadOnlyReason);
+            Assert.Equal(1, second.GetInt("coins"));
+            second.SetInt("coins", 99);
+            first.SetInt("coins", 2);
+        }
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal((false, 2), (next.IsReadOnly, next.GetInt("coins")));
+    }
+
+    /// <summary>Ten games side by side are each killed five times; all their stores must stay whole and fresh.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void AKillAtAnyMomentLeavesAWholeStateOfTheLastSecond() => Parallel.For(0, 10, new ParallelOptions { MaxDegreeOfParallelism = 5 }, number =>
+    {
+        var random = new Random(number);
+        var own = Path.Combine(folder, number.ToString());
+        var last = 0;
+        for (var round = 0; round < 5; round++)
+        {
+            var killed = WriteAndKill(own, random.Next(0, 1500), out var ranFor);
+            using var store = new KeyValueStore(own, log);
+            Assert.Empty(said);
+            var count = store.GetInt("count");
+            Assert.InRange(count - int.Parse(store.GetString("copy", "0")), 0, 1);
+            Assert.True(count >= last);
+            last = count;
+            if (ranFor > TimeSpan.FromSeconds(1))
+                Assert.InRange(killed - new DateTime(long.Parse(store.GetString("time", "0"))), TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        }
+    });
+
+    private static DateTime WriteAndKill(string folder, int milliseconds, out TimeSpan ranFor)
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(StoreWriter).Assembly.Location, "write-store", folder])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        Assert.NotNull(game.StandardOutput.ReadLine());
+        var started = DateTime.UtcNow;
+        Thread.Sleep(milliseconds);
+        game.Kill();
+        var killed = DateTime.UtcNow;
+        game.WaitForExit();
+        ranFor = killed - started;
+        return killed;
+    }
+}
