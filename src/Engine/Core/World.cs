@@ -63,6 +63,8 @@ public sealed class World : IDisposable
 
     public DrawingOrder Drawing { get; } = new();
 
+    public Input Input { get; } = new();
+
     /// <summary>Raised once when the game ends, before anything is destroyed.</summary>
     public event Action? Quitting;
 
@@ -84,6 +86,7 @@ public sealed class World : IDisposable
         current = this;
         Clock.Advance(realSeconds);
         Services.Step();
+        Input.Step();
         Steps.RunStarts();
         while (Clock.TakeFixedStep())
         {

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Quadrille.Engine;
+
+public enum FingerPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+    Cancelled,
+}
+
+/// <summary>What one finger did in this frame.</summary>
+/// <param name="Index">Tells fingers apart: the mouse is 0.</param>
+/// <param name="Position">Screen pixels, y up.</param>
+/// <param name="Time">When it happened, in seconds on the clock of the sound.</param>
+public readonly record struct Finger(int Index, FingerPhase Phase, Vector2 Position, double Time)
+{
+    /// <summary>True while the finger is on the screen.</summary>
+    public bool IsDown => Phase is FingerPhase.Began or FingerPhase.Moved or FingerPhase.Stationary;
+}
