@@ -41,7 +41,7 @@ public sealed class SceneManager
         return load;
     }
 
-    /// <summary>Lets a root object outlive its scene.</summary>
+    /// <summary>Lets an object outlive its scene: it moves to the root and is live from now on, even if its scene is still being built.</summary>
     public void Keep(SceneObject root)
     {
         if (root.Parent != null)
@@ -49,6 +49,7 @@ public sealed class SceneManager
         root.Home.Roots.Remove(root);
         root.SetHome(kept);
         kept.Roots.Add(root);
+        root.RefreshActivity();
     }
 
     /// <summary>Builds a tree that never wakes and serves as the model of copies.</summary>
