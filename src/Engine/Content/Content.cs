@@ -12,21 +12,29 @@ public sealed class Content
     private static readonly Sheet Placeholder = Sheet.Read(PictureReader.Placeholder, null);
 
     private readonly ContentFolders folders = new();
+    private readonly World world;
     private readonly Log log;
     private readonly Shelf<Texture> textures;
     private readonly Shelf<Sheet> sheets;
     private readonly Shelf<Sprite> sprites;
+    private readonly Shelf<SceneObject> templates;
+    private readonly HashSet<string> templatesInWork = [];
 
-    internal Content(Log log, string? folder)
+    internal Content(World world, string? folder)
     {
-        this.log = log;
+        this.world = world;
+        log = world.Log;
         var pictures = new PictureReader(folders, log);
         textures = new Shelf<Texture>(pictures.Read);
         sheets = new Shelf<Sheet>(path => ReadSheet(path));
         sprites = new Shelf<Sprite>(FindSprite);
+        templates = new Shelf<SceneObject>(ReadTemplate);
         if (folder != null)
             AddFolder(folder);
     }
+
+    /// <summary>The components that templates may use. The game adds its own when it starts.</summary>
+    public ComponentTypes Components { get; } = new();
 
     /// <summary>Adds a folder beside the built-in one, such as a map pack. It can't replace what is there already.</summary>
     /// <param name="folder">A folder on the disk.</param>
@@ -49,10 +57,13 @@ public sealed class Content
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            log.Once(LogLevel.Error, $"Text \"{path}\" can't be read: {fault.Message}");
+            Complain($"Text \"{path}\" can't be read: {fault.Message}");
             return null;
         }
     }
+
+    /// <summary>The tree that a template file describes. It never wakes: <c>template.Copy(parent)</c> makes one that does.</summary>
+    public SceneObject? GetTemplate(string path) => templates.Get(path);
 
     /// <summary>The place of a file on the disk, for readers of their own; none when it is missing.</summary>
     /// <param name="path">A content path.</param>
@@ -79,10 +90,13 @@ public sealed class Content
     /// <summary>Lets go of everything that no object uses any more.</summary>
     internal void Release()
     {
+        templates.Release();
         sprites.Release();
         sheets.Release();
         textures.Release();
     }
+
+    internal void Complain(string line) => log.Once(LogLevel.Error, line);
 
     private Sheet ReadSheet(string path)
     {
@@ -93,7 +107,7 @@ public sealed class Content
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
         {
-            log.Once(LogLevel.Error, $"Sheet \"{path}\" is broken: {fault.Message}");
+            Complain($"Sheet \"{path}\" is broken: {fault.Message}");
             return Placeholder;
         }
     }
@@ -107,7 +121,32 @@ public sealed class Content
         if (sheet[path[(mark + 1)..]] is { } sprite)
             return sprite;
         if (sheet.Whole.Texture != PictureReader.Placeholder)
-            log.Once(LogLevel.Error, $"Sprite \"{path}\" is missing from its sheet.");
+            Complain($"Sprite \"{path}\" is missing from its sheet.");
         return Placeholder.Whole;
+    }
+
+    private SceneObject? ReadTemplate(string path)
+    {
+        if (GetText(path + ".json") is not { } text)
+        {
+            Complain($"Template \"{path}\" is missing.");
+            return null;
+        }
+        try
+        {
+            if (!templatesInWork.Add(path))
+                throw new JsonException("it contains itself.");
+            using var document = ContentJson.Parse(text);
+            return world.Scenes.BuildTemplate(() => TemplateReader.Read(this, path, document.RootElement));
+        }
+        catch (JsonException fault)
+        {
+            Complain($"Template \"{path}\" is broken: {fault.Message}");
+            return null;
+        }
+        finally
+        {
+            templatesInWork.Remove(path);
+        }
     }
 }

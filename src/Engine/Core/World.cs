@@ -25,7 +25,7 @@ public sealed class World : IDisposable
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
         Files = new Files(options.DataFolder, Log);
         Store = new KeyValueStore(options.DataFolder, Log);
-        Content = new Content(Log, options.ContentFolder);
+        Content = new Content(this, options.ContentFolder);
         Services = new PlatformServices(this);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);

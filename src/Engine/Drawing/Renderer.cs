@@ -1,7 +1,7 @@
 namespace Quadrille.Engine;
 
 /// <summary>A component that is seen in the world, in its place of the drawing order.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Component, ITinted
 {
     private int order;
     private int layer;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quadrille.Engine;
 
 /// <summary>A picture that stands in the world.</summary>
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer, IPictured
 {
     public Sprite? Sprite { get; set; }
 

@@ -7,7 +7,6 @@ public sealed class SceneManager
     private readonly Dictionary<string, Func<Scene>> table = [];
     private readonly List<SceneLoad> loads = [];
     private readonly RootGroup kept;
-    private readonly RootGroup templates;
     private RootGroup active;
     private RootGroup? building;
 
@@ -15,7 +14,6 @@ public sealed class SceneManager
     {
         this.world = world;
         kept = new RootGroup(world, isLive: true);
-        templates = new RootGroup(world, isLive: false);
         active = new RootGroup(world, isLive: true);
     }
 
@@ -52,11 +50,11 @@ public sealed class SceneManager
         root.RefreshActivity();
     }
 
-    /// <summary>Builds a tree that never wakes and serves as the model of copies.</summary>
+    /// <summary>Builds a tree that never wakes and serves as the model of copies. It lasts for as long as somebody keeps it.</summary>
     public SceneObject BuildTemplate(Func<SceneObject> build)
     {
         SceneObject? made = null;
-        BuildInto(templates, () => made = build());
+        BuildInto(new RootGroup(world, isLive: false), () => made = build());
         return made!;
     }
 
@@ -107,7 +105,6 @@ public sealed class SceneManager
             load.Drop();
         active.DestroyAll();
         kept.DestroyAll();
-        templates.DestroyAll();
     }
 
     private static T? FindIn<T>(RootGroup group, bool includeInactive) where T : class

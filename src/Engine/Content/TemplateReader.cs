@@ -1,0 +1,121 @@
+using System.Text.Json;
+
+namespace Quadrille.Engine;
+
+/// <summary>Builds the tree of objects that one template file describes.</summary>
+/// <remarks>What can't be read is left out, with a line in the log that names file, object and field.</remarks>
+internal sealed class TemplateReader
+{
+    private readonly ComponentTypes types;
+    private readonly ValueReader values;
+    private readonly List<(Component Component, JsonElement Fields, string Place)> parts = [];
+
+    private TemplateReader(Content content, string path)
+    {
+        types = content.Components;
+        values = new ValueReader(content, path[..(path.LastIndexOf('/') + 1)], line => content.Complain($"Template \"{path}\", {line}"));
+    }
+
+    /// <summary>Builds the tree at the root of the group that new objects go to.</summary>
+    public static SceneObject Read(Content content, string path, JsonElement root)
+    {
+        var reader = new TemplateReader(content, path);
+        var tree = reader.values.Root = reader.Build(root, parent: null, NameOf(root));
+        // References may point anywhere in the tree, so it has to stand first.
+        foreach (var (component, fields, place) in reader.parts)
+            reader.values.Fill(component, fields, place);
+        return tree;
+    }
+
+    private static string NameOf(JsonElement node) => node.TryGetProperty("name", out var name) ? name.GetString()! : "object";
+
+    private SceneObject Build(JsonElement node, SceneObject? parent, string place)
+    {
+        SceneObject? made = null;
+        if (node.TryGetProperty("template", out var template))
+            values.Try($"{place}.template", template, () => made = values.ReadObject(template).Copy(parent));
+        made ??= new SceneObject("", parent);
+        made.Name = NameOf(node);
+        Lay(node, made, place);
+        return made;
+    }
+
+    /// <summary>Lays a description over an object, which may have come with parts and children from a template.</summary>
+    private void Lay(JsonElement node, SceneObject target, string place)
+    {
+        foreach (var property in node.EnumerateObject())
+        {
+            var value = property.Value;
+            values.Try($"{place}.{property.Name}", value, () => Set(target, property.Name, value, place));
+        }
+    }
+
+    private void Set(SceneObject target, string name, JsonElement value, string place)
+    {
+        switch (name)
+        {
+            case "name" or "template":
+                break;
+            case "position":
+                target.Transform.LocalPosition = ValueReader.Vector(value, 0);
+                break;
+            case "scale":
+                target.Transform.LocalScale = ValueReader.Vector(value, 1);
+                break;
+            case "rotation":
+                target.Transform.LocalAngle = value.GetSingle();
+                break;
+            case "active":
+                target.SetActive(value.GetBoolean());
+                break;
+            case "tag":
+                target.Tag = value.GetString()!;
+                break;
+            case "layer":
+                target.Layer = value.GetString()!;
+                break;
+            case "components":
+                AddComponents(value, target, place);
+                break;
+            case "children":
+                AddChildren(value, target, place);
+                break;
+            default:
+                throw new FormatException("an object has no such field");
+        }
+    }
+
+    private void AddComponents(JsonElement list, SceneObject target, string place)
+    {
+        var inherited = target.Components.ToList();
+        foreach (var entry in list.EnumerateArray())
+        {
+            values.Try(place, entry, () =>
+            {
+                var name = entry.GetProperty("type").GetString()!;
+                var type = types.Find(name) ?? throw new FormatException($"there is no component {name}");
+                var component = inherited.Find(known => known.GetType() == type);
+                if (component == null || !inherited.Remove(component))
+                    component = target.Add(type);
+                parts.Add((component, entry, $"{place}, {name}"));
+            });
+        }
+    }
+
+    private void AddChildren(JsonElement list, SceneObject target, string place)
+    {
+        var inherited = target.Children.ToList();
+        foreach (var entry in list.EnumerateArray())
+        {
+            values.Try(place, entry, () =>
+            {
+                var childPlace = $"{place}/{NameOf(entry)}";
+                var child = entry.TryGetProperty("template", out _) ? null : inherited.Find(known => known.Name == NameOf(entry));
+                if (child != null && inherited.Remove(child))
+                    Lay(entry, child, childPlace);
+                else
+                    Build(entry, target, childPlace);
+            });
+        }
+    }
+}
