@@ -1,0 +1,36 @@
+using Quadrille.Songsmith.Singing;
+
+namespace Quadrille.Songsmith.Charts;
+
+/// <summary>Leaves out passing notes until a phrase fits a difficulty.</summary>
+public static class NotePicker
+{
+    public static List<SungNote> Pick(List<SungNote> phrase, Difficulty difficulty)
+    {
+        if (difficulty == Difficulty.Hard)
+            return phrase;
+        int most = Math.Max(1, (int)Math.Round(difficulty.MostPerSecond * Phrases.LengthOf(phrase)));
+        var picked = new List<SungNote>();
+        foreach (SungNote note in phrase.OrderByDescending(note => Importance(note, phrase)).ThenBy(note => note.Start))
+            if (picked.Count < most && picked.TrueForAll(other => IsFarEnough(note, other, difficulty)))
+                picked.Add(note);
+        picked.Sort((one, other) => one.Start.CompareTo(other.Start));
+        return picked;
+    }
+
+    private static bool IsFarEnough(SungNote one, SungNote other, Difficulty difficulty) =>
+        Math.Abs(one.Start - other.Start) >= difficulty.ShortestGap;
+
+    /// <summary>Beats before off-beats, long notes before short ones, the first one of a phrase before all.</summary>
+    private static double Importance(SungNote note, List<SungNote> phrase)
+    {
+        double place = note.BeatInBar;
+        double weight = IsOn(place, 4) ? 4 : IsOn(place, 1) ? 3 : IsOn(place, 0.5) ? 1.6 : 0.6;
+        weight += Math.Min(1.5, note.Length * 2.5);
+        weight += note.IsAccented ? 1.5 : 0;
+        weight += note == phrase[0] ? 1.5 : 0;
+        return weight;
+    }
+
+    private static bool IsOn(double place, double grid) => Math.Abs(place / grid - Math.Round(place / grid)) < 1e-6;
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using Quadrille.Songsmith.Scores;
+
+namespace Quadrille.Songsmith.Playing;
+
+/// <summary>Plays one instrument of a score: patterns laid over the chords, or tunes.</summary>
+public sealed class Performer
+{
+    private const double TimingSpread = 0.004;
+    private const double StrengthSpread = 0.08;
+
+    private readonly SongScore score;
+    private readonly Instrument instrument;
+    private readonly Voicing voicing;
+    private readonly Random hand;
+    private readonly List<PlayedNote> notes = [];
+    private Section section = new();
+
+    /// <summary>Gain in dB at the section's beginning and end.</summary>
+    private (double From, double To) gain;
+
+    private Performer(SongScore score, Instrument instrument)
+    {
+        this.score = score;
+        this.instrument = instrument;
+        voicing = new Voicing(instrument.At);
+        hand = new Random(instrument.Name.Aggregate(score.Id.Length, (seed, letter) => seed * 31 + letter));
+    }
+
+    public static List<PlayedNote> Play(SongScore score, Instrument instrument)
+    {
+        var performer = new Performer(score, instrument);
+        foreach (Section section in score.Sections)
+            foreach (WrittenLine line in section.Lines.Where(line => line.Name == instrument.Name))
+                performer.PlayLine(section, line);
+        performer.notes.Sort((one, other) => one.Start.CompareTo(other.Start));
+        return performer.notes;
+    }
+
+    private void PlayLine(Section line, WrittenLine written)
+    {
+        section = line;
+        string text = TakeGain(written.Text);
+        string first = text.TrimStart('.', ' ').Split(' ', '*')[0];
+        if (first.Length == 0 && !text.Contains('|'))
+            return;
+        if (score.Patterns.ContainsKey(first))
+            PlayPatterns(text);
+        else
+            PlayTune(text);
+    }
+
+    private string TakeGain(string text)
+    {
+        gain = default;
+        string first = text.Split(' ')[0];
+        if (!first.EndsWith("dB"))
+            return text;
+        string[] ends = first[..^2].Split("..");
+        gain = (double.Parse(ends[0], CultureInfo.InvariantCulture), double.Parse(ends[^1], CultureInfo.InvariantCulture));
+        return text[first.Length..].Trim();
+    }
+
+    /// <summary>The last pattern of a line goes on to the section's end.</summary>
+    private void PlayPatterns(string text)
+    {
+        double at = section.Start;
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < words.Length; i++)
+        {
+            string[] parts = words[i].Split('*');
+            int times = parts.Length > 1 ? int.Parse(parts[1]) : i == words.Length - 1 ? int.MaxValue : 1;
+            for (int n = 0; n < times && at < section.End - 1e-6; n++)
+                at += PlayPattern(parts[0], at);
+        }
+    }
+
+    private double PlayPattern(string name, double at)
+    {
+        if (name == ".")
+            return section.BarLength;
+        if (!score.Patterns.TryGetValue(name, out Pattern? pattern))
+            throw new FormatException($"{score.Id}, {section.Name}: there is no pattern \"{name}\".");
+        foreach (PatternRow row in pattern.Rows)
+            foreach (Step step in row.Steps)
+                if (step.Sign != "." && at + step.At < section.End - 1e-6)
+                    PlayStep(row.Drum, step with { At = at + step.At });
+        return pattern.Length;
+    }
+
+    private void PlayStep(string drum, Step step)
+    {
+        double strength = step.Sign[0] switch { 'X' => 1.15, 'o' => 0.72, 'g' => 0.45, _ => 1 };
+        if (drum.Length > 0)
+        {
+            Add(step.At, step.Length, Drums.KeyOf(drum), strength);
+            return;
+        }
+        Chord chord = ChordAt(step.At);
+        char sign = step.Sign[0];
+        int octave = 12 * (step.Sign.Count(mark => mark == '\'') - step.Sign.Count(mark => mark == ','));
+        if (sign is 'x' or 'X' or 'o' or 'g')
+            Strum(step, voicing.Lay(chord), octave, strength);
+        else if (sign is '<' or '>')
+            Add(step.At, step.Length, BassOf(ChordAt(step.End + 1e-6)) + (sign == '<' ? -1 : 1), strength);
+        else if (char.IsDigit(sign))
+            Add(step.At, step.Length, Figure(chord, sign - '0') + octave, strength);
+        else
+            AddTone(step, voicing.Lay(chord), sign - 'a', octave);
+    }
+
+    /// <summary>Letters count the laid chord's tones from below and go on in the next octave.</summary>
+    private void AddTone(Step step, int[] laid, int tone, int octave) =>
+        Add(step.At, step.Length, laid[tone % laid.Length] + 12 * (tone / laid.Length) + octave, 1);
+
+    private int BassOf(Chord chord) => Pitch.AtOrAbove(chord.Bass, instrument.At);
+
+    private int Figure(Chord chord, int figure) =>
+        figure == 1 ? BassOf(chord) : Pitch.AtOrAbove(chord.Root, instrument.At) + chord.Figure(figure);
+
+    private void Strum(Step step, int[] laid, int octave, double strength)
+    {
+        for (int i = 0; i < laid.Length; i++)
+            Add(step.At, step.Length, laid[i] + octave, strength, i * instrument.Strum / 1000);
+    }
+
+    private void PlayTune(string text)
+    {
+        int tonic = Pitch.AtOrAbove(section.Key.Tonic, instrument.At) + section.Lift;
+        foreach (TuneNote note in Tune.Read(text, section, score.Motifs))
+            Add(note.At, note.Length, tonic + note.Semitones, note.IsAccented ? 1.15 : 1);
+    }
+
+    private Chord ChordAt(double beat)
+    {
+        Section place = score.Sections.FindLast(other => beat >= other.Start - 1e-6) ?? section;
+        Step step = place.Chords.FindLast(chord => beat >= place.Start + chord.At - 1e-6);
+        return Chord.Read(step.Sign, place.Lift);
+    }
+
+    private void Add(double at, double length, int key, double strength, double late = 0)
+    {
+        double start = score.Times.SecondsAt(at);
+        double end = score.Times.SecondsAt(at + length);
+        double gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
+        double force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
+        double played = Math.Max(0, start + late + TimingSpread * Spread());
+        notes.Add(new PlayedNote(played, (end - start) * instrument.Hold / 100, key, (int)Math.Clamp(force, 1, 127)));
+    }
+
+    /// <summary>The hand falls a little heavier on the beat, and on the first one most.</summary>
+    private double Weight(double at)
+    {
+        double inBar = (at - section.Start) % section.BarLength;
+        return inBar < 1e-6 ? 1.06 : Math.Abs(inBar - Math.Round(inBar)) < 1e-6 ? 1 : 0.92;
+    }
+
+    private double Spread() => hand.NextDouble() * 2 - 1;
+}

@@ -1,0 +1,51 @@
+using MeltySynth;
+using Instrument = Quadrille.Songsmith.Scores.Instrument;
+
+namespace Quadrille.Songsmith.Playing;
+
+/// <summary>Plays notes with the instruments of the installed General MIDI sound font.</summary>
+public sealed class SoundFontPlayer
+{
+    private const string FontPath = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    private const int DrumChannel = 9;
+
+    private static readonly Lazy<SoundFont> Font = new(() => File.Exists(FontPath)
+        ? new SoundFont(FontPath)
+        : throw new FileNotFoundException($"{FontPath} is missing. Install it with: apt-get install fluid-soundfont-gm"));
+
+    public static Wave Play(Instrument instrument, List<PlayedNote> notes, double lead, int length)
+    {
+        var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { EnableReverbAndChorus = false, MaximumPolyphony = 128 });
+        int channel = instrument.IsDrums ? DrumChannel : 0;
+        synthesizer.ProcessMidiMessage(channel, 0xC0, instrument.Program, 0);
+        synthesizer.MasterVolume = 0.7f;
+        var wave = new Wave(length);
+        int done = 0;
+        foreach ((int at, int key, int velocity) in Events(notes, lead))
+        {
+            int until = Math.Clamp(at, done, length);
+            synthesizer.Render(wave.Left.AsSpan(done, until - done), wave.Right.AsSpan(done, until - done));
+            done = until;
+            if (velocity > 0)
+                synthesizer.NoteOn(channel, key, velocity);
+            else
+                synthesizer.NoteOff(channel, key);
+        }
+        synthesizer.Render(wave.Left.AsSpan(done), wave.Right.AsSpan(done));
+        return wave;
+    }
+
+    /// <summary>Ends come before beginnings of the same moment, so that a repeated note sounds again.</summary>
+    private static IEnumerable<(int At, int Key, int Velocity)> Events(List<PlayedNote> notes, double lead)
+    {
+        var events = new List<(int At, int Key, int Velocity)>();
+        foreach (PlayedNote note in notes)
+        {
+            events.Add((ToSample(note.Start + lead), note.Key, note.Velocity));
+            events.Add((ToSample(note.Start + note.Length + lead), note.Key, 0));
+        }
+        return events.OrderBy(one => one.At).ThenBy(one => one.Velocity);
+    }
+
+    private static int ToSample(double seconds) => (int)Math.Round(seconds * Wave.Rate);
+}

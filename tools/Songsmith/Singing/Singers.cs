@@ -1,0 +1,60 @@
+namespace Quadrille.Songsmith.Singing;
+
+/// <summary>The voices of the cast, by the ids of their characters.</summary>
+public static class Singers
+{
+    private static readonly Singer Tock = new()
+    {
+        Id = "op-twins",
+        LowestTonic = 52,
+        Throat = 1.08,
+        Edge = 2600,
+        Openness = 0.5,
+        Breath = 0.015,
+        VibratoCents = 8,
+        Hiccup = 7,
+        Scoop = 0,
+        Strong = "to",
+        Weak = "ko",
+        Held = 'o',
+        Pan = 28,
+        OwnTag = "tock",
+    };
+
+    private static readonly Singer[] All =
+    [
+        new()
+        {
+            Id = "default-bf", LowestTonic = 51, Throat = 1.04, Edge = 2300, Openness = 0.62, Breath = 0.03,
+            Strong = "da", Weak = "no", Held = 'a', Pan = 12,
+        },
+        new()
+        {
+            Id = "bf-kite", LowestTonic = 57, Throat = 1.16, Edge = 3000, Openness = 0.56, Breath = 0.04,
+            Strong = "ya", Weak = "li", Held = 'e', Pan = 12,
+        },
+        new()
+        {
+            Id = "bf-drum", LowestTonic = 46, Throat = 0.93, Edge = 1500, Openness = 0.7, Breath = 0.02, VibratoCents = 18,
+            Strong = "bo", Weak = "mu", Held = 'o', Pan = 12,
+        },
+        new()
+        {
+            Id = "default-op", LowestTonic = 43, Throat = 0.96, Edge = 3600, Openness = 0.45, Breath = 0.05, Rasp = 0.32,
+            Scoop = 160, Strong = "ka", Weak = "ro", Held = 'a', Pan = -12,
+        },
+        new()
+        {
+            Id = "op-moth", LowestTonic = 62, Throat = 1.22, Edge = 1900, Openness = 0.78, Breath = 0.14, VibratoCents = 32,
+            Whistle = 0.16, Strong = "lu", Weak = "hi", Held = 'u', Pan = -12,
+        },
+        Tock with
+        {
+            LowestTonic = 52, Transposed = 12, Throat = 1.34, Edge = 3200, Strong = "ti", Weak = "ki", Held = 'i', Pan = -28,
+            OwnTag = "tick", Partner = Tock,
+        },
+    ];
+
+    public static Singer Find(string id) =>
+        Array.Find(All, singer => singer.Id == id) ?? throw new FormatException($"Nobody is called \"{id}\".");
+}

@@ -1,0 +1,24 @@
+namespace Quadrille.Songsmith.Singing;
+
+/// <summary>One sung syllable, in seconds from the first beat; the charts are made of the same notes.</summary>
+public sealed record SungNote
+{
+    public bool IsPlayer { get; init; }
+    public double Start { get; init; }
+    public double Length { get; set; }
+    public double Key { get; init; }
+
+    /// <summary>Place in quarter notes, from the song's and from the bar's beginning.</summary>
+    public double Beat { get; init; }
+    public double BeatInBar { get; init; }
+    public char Vowel { get; init; }
+    public bool IsAccented { get; init; }
+
+    /// <summary>Which of several singers of a side, or what kind of note; empty for plain ones.</summary>
+    public string Tag { get; init; } = "";
+
+    /// <summary>Heights to which the voice slides while it holds the syllable, with their seconds from its start.</summary>
+    public List<(double After, double Key)> Slides { get; init; } = [];
+
+    public double End => Start + Length;
+}

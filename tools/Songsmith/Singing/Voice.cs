@@ -1,0 +1,163 @@
+using Quadrille.Songsmith.Scores;
+
+namespace Quadrille.Songsmith.Singing;
+
+/// <summary>Sings notes with one singer's throat, in mono.</summary>
+public sealed class Voice
+{
+    /// <summary>Samples between two looks at pitch, loudness and mouth.</summary>
+    private const int Control = 24;
+    private const double Attack = 0.012;
+    private const double Release = 0.060;
+    private const double ConsonantLength = 0.015;
+
+    /// <summary>The mouth needs this long to go from the consonant to the vowel.</summary>
+    private const double Opening = 0.035;
+
+    private readonly Singer singer;
+    private readonly FoldSource folds;
+    private readonly Throat throat;
+    private readonly Random nature;
+    private readonly double detuneCents;
+
+    private double phase;
+    private double cents;
+    private double drift;
+    private double tilted;
+    private double period = 1;
+    private double burst;
+    private double burstBefore;
+
+    private Voice(Singer singer, int take)
+    {
+        this.singer = singer;
+        folds = new FoldSource(singer.Openness);
+        throat = new Throat(singer.Throat);
+        nature = new Random(take + 1);
+        detuneCents = take == 0 ? 0 : take % 2 == 0 ? 7 : -7;
+    }
+
+    /// <param name="take">Another take is another performance: a little off in pitch, with breath of its own.</param>
+    public static float[] Sing(Singer singer, List<SungNote> notes, double lead, int length, int take = 0)
+    {
+        var track = new float[length];
+        var voice = new Voice(singer, take);
+        for (int i = 0; i < notes.Count; i++)
+            voice.SingNote(notes[i], i + 1 < notes.Count ? notes[i + 1].Start : double.MaxValue, lead, track);
+        return track;
+    }
+
+    private void SingNote(SungNote note, double nextStart, double lead, float[] track)
+    {
+        Syllable syllable = Syllable.Choose(singer, note);
+        // The mouth closes before the next syllable; that dip is what makes its beginning heard.
+        double end = Math.Min(note.Length, nextStart - note.Start - 0.038);
+        double fade = nextStart - note.End < 0.08 ? 0.024 : Release;
+        int first = (int)Math.Round((lead + note.Start - ConsonantLength) * Wave.Rate);
+        int count = (int)((end + fade + ConsonantLength) * Wave.Rate);
+        var sound = new double[count];
+        cents = -singer.Scoop;
+        double loudness = 0;
+        for (int i = 0; i < count; i += Control)
+        {
+            double time = (double)i / Wave.Rate - ConsonantLength;
+            double hertz = Pitch.ToHertz(HeightAt(note, time));
+            ShapeMouth(syllable, time, hertz);
+            double goal = LoudnessAt(syllable, time, end, fade);
+            int stop = Math.Min(Control, count - i);
+            double noise = time < 0 ? syllable.Begin.Burst : 0;
+            Fill(sound, i, stop, hertz, loudness, goal, noise, syllable.Begin.BurstHertz);
+            loudness = goal;
+            AddWhistle(sound, i, stop, hertz, time, goal);
+        }
+        Place(sound, note, first, track);
+    }
+
+    private double HeightAt(SungNote note, double time)
+    {
+        double key = note.Key, before = note.Key, since = double.MaxValue;
+        foreach ((double after, double slideKey) in note.Slides)
+            if (time >= after)
+                (before, key, since) = (key, slideKey, time - after);
+        if (since < 0.03)
+            key = before + (key - before) * (0.5 - 0.5 * Math.Cos(Math.PI * since / 0.03));
+        cents *= Math.Exp(-Control / (0.028 * Wave.Rate));
+        drift += 0.004 * (nature.NextDouble() * 2 - 1) - 0.0008 * drift;
+        double vibrato = Math.Clamp((time - 0.18) / 0.25, 0, 1) * singer.VibratoCents * Math.Sin(Math.Tau * 5.5 * (time - 0.18));
+        double hiccup = singer.Hiccup * (time is > 0 and < 0.022 ? 1 - time / 0.022 : 0);
+        return key + hiccup + (cents + vibrato + detuneCents) / 100 + drift;
+    }
+
+    private void ShapeMouth(Syllable syllable, double time, double hertz)
+    {
+        double open = time <= 0 ? 0 : 1 - Math.Exp(-3.5 * time / Opening);
+        (double f1, double f2, double f3) = Mouth.Vowel(syllable.Vowel);
+        Mouth.Consonant begin = syllable.Begin;
+        throat.Shape(begin.F1 + (f1 - begin.F1) * open, begin.F2 + (f2 - begin.F2) * open, begin.F3 + (f3 - begin.F3) * open, hertz);
+    }
+
+    private static double LoudnessAt(Syllable syllable, double time, double end, double fade)
+    {
+        if (time < 0)
+            return syllable.Begin.Voiced * (1 + time / ConsonantLength);
+        double rise = time < Attack ? syllable.Begin.Voiced + (1 - syllable.Begin.Voiced) * (0.5 - 0.5 * Math.Cos(Math.PI * time / Attack)) : 1;
+        double body = 0.82 + 0.18 * Math.Exp(-time / 0.09);
+        double fall = time < end ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - end) / fade));
+        return rise * body * fall;
+    }
+
+    private void Fill(double[] sound, int first, int count, double hertz, double from, double to, double noise, double noiseHertz)
+    {
+        float[] table = folds.TableFor(hertz);
+        double edge = 1 - Math.Exp(-Math.Tau * singer.Edge / Wave.Rate);
+        double ring = 2 * Math.Cos(Math.Tau * noiseHertz / Wave.Rate) * 0.93;
+        for (int i = 0; i < count; i++)
+        {
+            phase += hertz / Wave.Rate;
+            if (phase >= 1)
+                NextPeriod();
+            double loudness = from + (to - from) * i / count;
+            double white = nature.NextDouble() * 2 - 1;
+            double air = singer.Breath * white * (phase < singer.Openness ? 1 : 0.35);
+            tilted += edge * ((FoldSource.Read(table, phase) * period + air) * loudness - tilted);
+            double hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
+            (burstBefore, burst) = (burst, hiss);
+            sound[first + i] += throat.Pass(tilted) + 0.02 * hiss;
+        }
+    }
+
+    /// <summary>A rough voice opens its folds unevenly: every other time less.</summary>
+    private void NextPeriod()
+    {
+        phase -= 1;
+        double unevenness = singer.Rasp * (0.6 + 0.4 * nature.NextDouble());
+        period = period >= 1 && singer.Rasp > 0 ? 1 - unevenness : 1 + unevenness * 0.3;
+    }
+
+    private double whistlePhase;
+
+    private void AddWhistle(double[] sound, int first, int count, double hertz, double time, double loudness)
+    {
+        if (singer.Whistle <= 0 || time < 0.12)
+            return;
+        double gain = singer.Whistle * 0.2 * loudness * Math.Min(1, (time - 0.12) / 0.2);
+        for (int i = 0; i < count; i++)
+        {
+            whistlePhase = (whistlePhase + 2 * hertz / Wave.Rate) % 1;
+            sound[first + i] += gain * Math.Sin(Math.Tau * whistlePhase);
+        }
+    }
+
+    /// <summary>Evens the loudness of vowels and heights, then puts the note into the track.</summary>
+    private static void Place(double[] sound, SungNote note, int first, float[] track)
+    {
+        double power = 0;
+        foreach (double sample in sound)
+            power += sample * sample;
+        double strength = note.IsAccented ? 1.25 : Math.Abs(note.BeatInBar - Math.Round(note.BeatInBar)) < 1e-6 ? 1.05 : 0.93;
+        double gain = 0.1 * strength / Math.Sqrt(power / sound.Length + 1e-12);
+        for (int i = 0; i < sound.Length; i++)
+            if (first + i >= 0 && first + i < track.Length)
+                track[first + i] += (float)(gain * sound[i]);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Quadrille.Songsmith;
+
+/// <summary>Stereo sound at 48 kHz.</summary>
+public sealed class Wave(int length)
+{
+    public const int Rate = 48000;
+
+    public float[] Left { get; private init; } = new float[length];
+    public float[] Right { get; private init; } = new float[length];
+    public int Length => Left.Length;
+    public double Seconds => (double)Length / Rate;
+
+    public static Wave OfSeconds(double seconds) => new((int)Math.Round(seconds * Rate));
+
+    public static Wave From(float[] left, float[] right) => new(0) { Left = left, Right = right };
+
+    public float[] Channel(int index) => index == 0 ? Left : Right;
+
+    /// <summary>Adds a mono sound; -100 is left, 100 is right, with equal power between.</summary>
+    public void Add(float[] mono, double gain, double pan, int delay = 0)
+    {
+        double angle = (pan / 100 + 1) * Math.PI / 4;
+        float left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2)), right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
+        for (int i = Math.Max(0, -delay); i < mono.Length && i + delay < Length; i++)
+        {
+            Left[i + delay] += left * mono[i];
+            Right[i + delay] += right * mono[i];
+        }
+    }
+
+    public void Add(Wave other, double gain = 1, int delay = 0)
+    {
+        for (int i = 0; i < other.Length && i + delay < Length; i++)
+        {
+            Left[i + delay] += (float)gain * other.Left[i];
+            Right[i + delay] += (float)gain * other.Right[i];
+        }
+    }
+
+    public void Scale(double gain)
+    {
+        for (int i = 0; i < Length; i++)
+        {
+            Left[i] *= (float)gain;
+            Right[i] *= (float)gain;
+        }
+    }
+
+    public Wave Copy() => From([.. Left], [.. Right]);
+}
