@@ -86,7 +86,7 @@ public sealed class Routine
         _ when waitingFor == Wait.FixedStep => phase == RoutinePhase.AfterFixedSteps,
         _ when waitingFor == Wait.EndOfFrame => phase == RoutinePhase.EndOfFrame,
         _ when phase != RoutinePhase.AfterSteps => false,
-        WaitForTime time => time.HasEnded(clock, waitEnd),
+        WaitForTime time => clock.Frame > waitingSince && time.HasEnded(clock, waitEnd),
         WaitForCondition condition => condition.Holds,
         Routine other => !other.IsRunning,
         _ => clock.Frame > waitingSince,

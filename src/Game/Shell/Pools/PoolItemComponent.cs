@@ -1,0 +1,10 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell;
+
+/// <summary>Base of what sits on pooled objects and gives them back by itself.</summary>
+public abstract class PoolItemComponent : Component
+{
+    /// <summary>The pool that made the object.</summary>
+    public SceneObjectPool? pool;
+}
