@@ -47,6 +47,8 @@ public sealed class World : IDisposable
 
     public Screen Screen { get; }
 
+    public QualityLevels Quality { get; } = new();
+
     public Files Files { get; }
 
     public KeyValueStore Store { get; }

@@ -1,7 +1,7 @@
-using System.ComponentModel;
 using System.Globalization;
 using System.Reflection;
 using Quadrille.Engine;
+using DescriptionAttribute = System.ComponentModel.DescriptionAttribute;
 
 namespace Quadrille.Game.Services;
 
@@ -11,7 +11,7 @@ public sealed class RemoteConfig : Component
 {
     private const int MaxKeyLength = 12;
 
-    public static RemoteConfig? ins => World.Current.State<Home>().Component.OrNone();
+    public static RemoteConfig? ins => Latest<RemoteConfig>.Value;
 
     /// <summary>True once the values that arrived are in place; it never turns back.</summary>
     public bool isLoad { get; private set; }
@@ -78,7 +78,7 @@ public sealed class RemoteConfig : Component
             Object.Destroy();
             return;
         }
-        World.State<Home>().Component = this;
+        Latest<RemoteConfig>.Value = this;
         World.Scenes.Keep(Object);
         Load();
     }
@@ -98,10 +98,5 @@ public sealed class RemoteConfig : Component
     {
         LoadNewConfig();
         onRemoteConfigLoad?.Invoke();
-    }
-
-    private sealed class Home
-    {
-        public RemoteConfig? Component;
     }
 }

@@ -19,14 +19,9 @@ public sealed partial class GameStatic : Component
     /// <summary>The one of the youngest scene that has any.</summary>
     public static GameStatic? ins
     {
-        get => World.Current.State<Shared>().Component.OrNone();
-        private set => World.Current.State<Shared>().Component = value;
+        get => Latest<GameStatic>.Value;
+        private set => Latest<GameStatic>.Value = value;
     }
 
     protected override void OnCreate() => ins = this;
-
-    private sealed class Shared
-    {
-        public GameStatic? Component;
-    }
 }
