@@ -13,7 +13,7 @@ internal static class Program
             Console.Error.WriteLine(problem);
             return 2;
         }
-        using var world = new World(new WorldOptions());
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Find() });
         world.Log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
         SceneTable.Fill(world.Scenes);
         if (options.Scene is { } scene && !world.Scenes.Has(scene))
