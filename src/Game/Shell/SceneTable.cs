@@ -12,5 +12,6 @@ public static class SceneTable
     public static void Fill(SceneManager scenes)
     {
         scenes.Register("Sampler", static () => new SamplerScene());
+        scenes.Register("Widgets", static () => new WidgetsScene());
     }
 }

@@ -1,0 +1,127 @@
+using Quadrille.Engine;
+using Quadrille.Tests.Content;
+using Quadrille.Tests.Engine.Content;
+
+namespace Quadrille.Tests.Engine.Text;
+
+public class TextTests
+{
+    private readonly List<string> lines = [];
+    private readonly World world;
+
+    public TextTests()
+    {
+        var log = new Log();
+        log.Written += (_, line) => lines.Add(line);
+        world = new World(new WorldOptions { FaultsThrow = true, Log = log, ContentFolder = ContentFolder.Path });
+    }
+
+    [Theory]
+    [InlineData("<color=#FF0000>ab</color>c", "abc")]
+    [InlineData("<color=red>a<color=#00F>b</color></color>c", "abc")]
+    [InlineData("a < b > c", "a < b > c")]
+    [InlineData("<b>a</b> <3 <color=nonsense>", "<b>a</b> <3 <color=nonsense>")]
+    [InlineData("open <color=#FF0000>end", "open end")]
+    [InlineData("half <color=#FF00", "half <color=#FF00")]
+    public void TagsColourAndEverythingElseIsText(string written, string seen)
+    {
+        Assert.Equal(WidthOf(seen), WidthOf(written), 3);
+        Assert.Equal(0, WidthOf(written) - new TextBlock { Content = seen, HasTags = false }.PreferredSize.X, 3);
+    }
+
+    [Fact]
+    public void LongLinesBreakAtBlanksAndLongWordsAnywhere()
+    {
+        var text = new TextBlock { Content = "one two  three", Wraps = true, Size = 40, Box = new(WidthOf("one two") + 1, 500) };
+        var twoLines = new TextBlock { Content = "one two\nthree" };
+        Assert.Equal(twoLines.PreferredSize, text.PreferredSize);
+
+        text.Content = new string('m', 40);
+        Assert.InRange(text.PreferredSize.X, text.Box.X * 0.7f, text.Box.X);
+        Assert.True(text.PreferredSize.Y > twoLines.PreferredSize.Y);
+    }
+
+    [Fact]
+    public void ATextShrinksIntoItsBox()
+    {
+        foreach (var wraps in new[] { false, true })
+        {
+            var text = new TextBlock { Content = "Nguyễn Thị Ánh Tuyết", Size = 60, FitsBox = true, Wraps = wraps, Box = new(200, 90) };
+            Assert.InRange(text.FittedSize, 15, 59);
+            text.Size = text.FittedSize;
+            Assert.True(text.PreferredSize.X <= 200 && text.PreferredSize.Y <= 90);
+        }
+    }
+
+    [Theory]
+    [InlineData("AV")]
+    [InlineData("To")]
+    [InlineData("LT")]
+    public void PairsStandNearer(string pair)
+    {
+        foreach (var font in new[] { Fonts.Title, Fonts.Body })
+        {
+            var apart = WidthOf(pair[..1], font) + WidthOf(pair[1..], font);
+            Assert.InRange(WidthOf(pair, font), apart * 0.9f, apart - 0.1f);
+        }
+    }
+
+    [Fact]
+    public void BothFontsHaveTheVietnameseLetters()
+    {
+        const string letters = "ăâđêôơưàảãáạằẳẵắặầẩẫấậèẻẽéẹềểễếệìỉĩíịòỏõóọồổỗốộờởỡớợùủũúụừửữứựỳỷỹýỵ";
+        foreach (var letter in letters + letters.ToUpperInvariant())
+        {
+            Assert.True(Fonts.Title.Has(letter));
+            Assert.True(Fonts.Body.Has(letter));
+        }
+        Assert.Empty(lines);
+    }
+
+    [Fact]
+    public void ChangingAndDrawingATextAllocatesNothing()
+    {
+        var text = new SceneObject("score").Add<TextRenderer>(t => (t.OutlineWidth, t.OutlineColor) = (0.05f, Color.Black));
+        var list = new DrawList();
+        long BytesOfFrames()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 1000; i++)
+            {
+                text.SetText($"Score:{i % 1000:N0} x{i * 0.5f:F1}");
+                text.SetNumber(i % 1000);
+                text.Transform.LocalScale = new(1 + i % 7 * 0.05f);
+                world.Drawing.Fill(list);
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        // The runtime allocates by itself until it has optimised what runs often.
+        var rounds = 0;
+        while (BytesOfFrames() > 0)
+            Assert.True(++rounds < 200);
+        Assert.True(list.VertexCount >= 2 * 3 * 4);
+    }
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("cut")]
+    [InlineData("changed")]
+    [InlineData("empty")]
+    public void ABrokenFontIsSaidOnceAndReplaced(string fault)
+    {
+        using var content = new TestContent();
+        var data = File.ReadAllBytes(Path.Combine(ContentFolder.Path, "fonts", "Bungee-Regular.ttf"));
+        data[data.Length / 2] ^= fault == "changed" ? (byte)255 : (byte)0;
+        var length = fault switch { "cut" => data.Length / 2, "empty" => 0, _ => data.Length };
+        if (fault != "missing")
+            content.Write("fonts/Bungee-Regular.ttf", data[..length]);
+
+        Assert.True(WidthOf("abc", Fonts.Title) > 10);
+        Assert.True(WidthOf("abc", Fonts.Title) > 10);
+        Assert.Contains("fonts/Bungee-Regular", Assert.Single(content.Lines));
+    }
+
+    private static float WidthOf(string text, Font? font = null) =>
+        new TextBlock { Content = text, Font = font ?? Fonts.Body, Size = 40 }.PreferredSize.X;
+}
