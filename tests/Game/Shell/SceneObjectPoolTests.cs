@@ -1,5 +1,6 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game.Shell.Pools;
+using Quadrille.Game.Shell.Routines;
 
 namespace Quadrille.Tests.Game.Shell;
 

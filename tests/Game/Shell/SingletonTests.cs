@@ -1,5 +1,5 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game.Shell.Singletons;
 
 namespace Quadrille.Tests.Game.Shell;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Pools;
 
 /// <summary>Keeps scene objects of one kind for reuse, so that a play makes and destroys none.</summary>
 /// <param name="onCreate">Called with every object that the pool makes, while it is still inactive.</param>

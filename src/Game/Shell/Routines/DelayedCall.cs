@@ -1,7 +1,7 @@
 using System.Collections;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Routines;
 
 /// <summary>Makes routines that call something later.</summary>
 public static class DelayedCall

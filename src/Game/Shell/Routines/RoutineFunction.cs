@@ -1,4 +1,4 @@
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Routines;
 
 /// <summary>The shared host on which objects that are no components run their routines; it outlives every scene.</summary>
 public sealed class RoutineFunction : SingletonComponent<RoutineFunction>

@@ -1,7 +1,7 @@
 using System.Collections;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Routines;
 
 /// <summary>Runs routines that belong to nobody, each on an object of its own that lives as long as it does.</summary>
 public static class Routiner

@@ -1,7 +1,7 @@
 using System.Collections;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Routines;
 
 /// <summary>Carries one routine and destroys its object after it.</summary>
 public sealed class RoutinerInstance : Component

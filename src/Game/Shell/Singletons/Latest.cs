@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Singletons;
 
 /// <summary>Keeps the component behind a static name such as <c>ins</c>, one for each running game.</summary>
 public static class Latest<T> where T : Component

@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Singletons;
 
 /// <summary>Base of services of which the game has one, found or made at the first use, and none while the game ends.</summary>
 /// <typeparam name="T">The deriving class itself.</typeparam>

@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Singletons;
 
 /// <summary>Base of services of which the game has one at any time: found or made at the first use, and again after its end.</summary>
 /// <typeparam name="T">The deriving class itself.</typeparam>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Texts of durations, and searches that several screens share.</summary>
 public static class CommonUtil

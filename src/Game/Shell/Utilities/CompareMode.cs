@@ -1,4 +1,4 @@
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>How a value must stand to its target. Any other stored number acts as <see cref="EQUALS"/>.</summary>
 public enum CompareMode

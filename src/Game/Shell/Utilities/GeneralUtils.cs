@@ -7,7 +7,7 @@ using System.Text.Json;
 using Quadrille.Engine;
 using Component = Quadrille.Engine.Component;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Comparisons and their texts, and small operations on the scene tree.</summary>
 public static class GeneralUtils

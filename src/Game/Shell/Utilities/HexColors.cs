@@ -1,4 +1,4 @@
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Colours for the colour tags of texts.</summary>
 public static class HexColors

@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Random choices over lists.</summary>
 /// <remarks>Who passes no random source draws from the game's own.</remarks>

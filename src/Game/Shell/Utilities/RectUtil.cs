@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Sets one edge or measure of a widget and leaves the others.</summary>
 public static class RectUtil

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Scores with grouped digits, names without accents for the search, and the test of e-mail addresses.</summary>
 public static partial class ScoreFormat

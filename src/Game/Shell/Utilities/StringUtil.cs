@@ -1,4 +1,4 @@
-namespace Quadrille.Game.Shell;
+namespace Quadrille.Game.Shell.Utilities;
 
 /// <summary>Small changes to texts.</summary>
 public static class StringUtil

@@ -1,0 +1,110 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Scenes;
+
+/// <summary>Base of the one controller that each scene has: it remembers the open sub-screen and leads to the next scene.</summary>
+public abstract partial class SceneController : Component
+{
+    /// <summary>Fired when the scene is left, before the loading overlay.</summary>
+    public DoTrigger[] listTrigger = [];
+
+    /// <summary>Seconds between the triggers and the loading overlay.</summary>
+    public float delayTimeBeforeLoading;
+
+    /// <summary>Seconds that the loading overlay shows at least.</summary>
+    public float delayLoadingTime = 1;
+
+    /// <summary>True once the scene is being left; a second way out does nothing.</summary>
+    public bool isSwitchingScene;
+
+    /// <summary>The next scene while it loads.</summary>
+    public SceneLoad? sceneLoadOperation;
+
+    /// <summary>Empty for none.</summary>
+    public string currentSubScreen = "";
+
+    /// <summary>The controller of the present scene.</summary>
+    public static SceneController? ins => Latest<SceneController>.Value;
+
+    private string SubScreenKey => World.Scenes.ActiveName + "subScene";
+
+    /// <summary>Only one scene lies on its side.</summary>
+    public static void SetScreenOrientation(string sceneName) => World.Current.Screen.Orientation =
+        sceneName == SCENE_GAME_LANDSCAPE ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+
+    /// <summary>Remembers the open sub-screen; without a name it recalls the one that was open when the scene was left.</summary>
+    /// <remarks>Scenes that have sub-screens then show the one named by <see cref="currentSubScreen"/>.</remarks>
+    public virtual void OpenSubScreen(string name)
+    {
+        if (name.Length == 0)
+            name = World.Store.GetString(SubScreenKey);
+        else
+            World.Store.SetString(SubScreenKey, name);
+        currentSubScreen = name;
+    }
+
+    public void OnCloseSubScreen() => World.Store.SetString(SubScreenKey, "");
+
+    /// <summary>Leaves for another scene, behind the loading overlay.</summary>
+    public void LoadScene(string sceneName) => StartRoutine(LoadSceneRoutine(sceneName));
+
+    /// <summary>Starts the present scene afresh, without overlay.</summary>
+    public virtual void ReloadScene() => World.Scenes.Load(World.Scenes.ActiveName);
+
+    /// <summary>Lets the loaded scene take over.</summary>
+    public virtual void AllowActiveScene() => Activate(sceneLoadOperation);
+
+    protected override void OnCreate() => Latest<SceneController>.Value = this;
+
+    protected override void OnStart() => OpenSubScreen("");
+
+    /// <summary>Loads a scene beside the present one and holds it back.</summary>
+    protected IEnumerator PreloadSceneRoutine(string sceneName)
+    {
+        SetScreenOrientation(sceneName);
+        var load = World.Scenes.LoadInBackground(sceneName);
+        load.AllowActivation = false;
+        sceneLoadOperation = load;
+        do
+            yield return null;
+        while (load is { IsDone: false, HasFailed: false });
+        if (load.HasFailed)
+            GiveUpSwitch(sceneName);
+    }
+
+    protected void FireTriggers()
+    {
+        foreach (var trigger in listTrigger)
+            trigger.Trigger();
+    }
+
+    private static void Activate(SceneLoad? load)
+    {
+        if (load != null)
+            load.AllowActivation = true;
+    }
+
+    private IEnumerator LoadSceneRoutine(string sceneName)
+    {
+        if (isSwitchingScene)
+            yield break;
+        isSwitchingScene = true;
+        StartRoutine(PreloadSceneRoutine(sceneName));
+        FireTriggers();
+        yield return Wait.Seconds(delayTimeBeforeLoading);
+        yield return Wait.Seconds(delayLoadingTime);
+        AllowActiveScene();
+    }
+
+    /// <summary>A scene that can't be shown must not leave the player behind the overlay: the way leads home.</summary>
+    private void GiveUpSwitch(string sceneName)
+    {
+        StopAllRoutines();
+        isSwitchingScene = false;
+        if (sceneName == SCENE_HOME)
+            return;
+        SetScreenOrientation(SCENE_HOME);
+        World.Scenes.Load(SCENE_HOME);
+    }
+}

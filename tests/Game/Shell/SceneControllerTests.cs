@@ -1,0 +1,90 @@
+using Quadrille.Engine;
+using Quadrille.Game.Shell.Scenes;
+using Quadrille.Game.Shell.Triggers;
+
+namespace Quadrille.Tests.Game.Shell;
+
+public class SceneControllerTests
+{
+    private readonly World world = new(new WorldOptions { FaultsThrow = true });
+    private readonly List<string> fired = [];
+
+    public SceneControllerTests()
+    {
+        foreach (var name in new[] { SceneController.SCENE_HOME, SceneController.SCENE_LEVEL_SELECT, SceneController.SCENE_GAME_LANDSCAPE })
+            world.Scenes.Register(name, () => new Room(fired));
+        world.Scenes.Load(SceneController.SCENE_HOME);
+        world.Step(0.01);
+    }
+
+    private string Place => world.Scenes.ActiveName;
+
+    [Fact]
+    public void ASceneIsLeftOnceAfterTheOverlayHasShown()
+    {
+        var controller = SceneController.ins!;
+        controller.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        controller.LoadScene(SceneController.SCENE_GAME_LANDSCAPE);
+        Run(0.9);
+        Assert.Equal(SceneController.SCENE_HOME, Place);
+        Assert.Equal(["Home left"], fired);
+        Run(0.3);
+        Assert.Equal(SceneController.SCENE_LEVEL_SELECT, Place);
+        Assert.False(controller.IsAlive());
+        Assert.False(SceneController.ins!.isSwitchingScene);
+        Assert.Equal(ScreenOrientation.Portrait, world.Screen.Orientation);
+        SceneController.ins.LoadScene(SceneController.SCENE_GAME_LANDSCAPE);
+        Assert.Equal(ScreenOrientation.Landscape, world.Screen.Orientation);
+    }
+
+    [Fact]
+    public void ASceneThatCantBeShownLeadsHome()
+    {
+        SceneController.ins!.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(1.5);
+        SceneController.ins!.LoadScene("Nowhere");
+        Run(1.5);
+        Assert.Equal(SceneController.SCENE_HOME, Place);
+        SceneController.ins!.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(1.5);
+        Assert.Equal(SceneController.SCENE_LEVEL_SELECT, Place);
+    }
+
+    [Fact]
+    public void ASceneOpensOnTheSubScreenThatWasLeftOpen()
+    {
+        SceneController.ins!.OpenSubScreen("songs");
+        SceneController.ins.ReloadScene();
+        Run(0.1);
+        Assert.Equal("songs", SceneController.ins!.currentSubScreen);
+        SceneController.ins.OnCloseSubScreen();
+        SceneController.ins.ReloadScene();
+        Run(0.1);
+        Assert.Equal("", SceneController.ins!.currentSubScreen);
+    }
+
+    private void Run(double seconds)
+    {
+        for (var time = 0.0; time < seconds; time += 0.05)
+            world.Step(0.05);
+    }
+
+    private sealed class Room(List<string> fired) : Scene
+    {
+        public override void Build()
+        {
+            var room = new SceneObject("room");
+            var trigger = room.Add<Report>(report => report.Fired = fired);
+            room.Add<Controller>(controller => controller.listTrigger = [trigger]);
+        }
+    }
+
+    private sealed class Controller : SceneController;
+
+    private sealed class Report : DoTrigger
+    {
+        public List<string> Fired = [];
+
+        public override void Trigger() => Fired.Add(World.Scenes.ActiveName + " left");
+    }
+}
