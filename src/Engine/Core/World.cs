@@ -27,6 +27,7 @@ public sealed class World : IDisposable
         Store = new KeyValueStore(options.DataFolder, Log);
         Content = new Content(this, options.ContentFolder);
         Services = new PlatformServices(this);
+        Audio = new Mixer(options.SoundCard, Log, options.Time);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);
         Collisions = new Collisions(this);
@@ -56,6 +57,8 @@ public sealed class World : IDisposable
     public Content Content { get; }
 
     public PlatformServices Services { get; }
+
+    public Mixer Audio { get; }
 
     public SceneManager Scenes { get; }
 
@@ -87,6 +90,7 @@ public sealed class World : IDisposable
     {
         current = this;
         Clock.Advance(realSeconds);
+        Audio.BeginFrame(realSeconds);
         Services.Step();
         Input.Step();
         Steps.RunStarts();
@@ -138,6 +142,7 @@ public sealed class World : IDisposable
         }
         finally
         {
+            Audio.Dispose();
             Store.Dispose();
             Files.Dispose();
             current = null;

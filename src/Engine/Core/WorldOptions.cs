@@ -17,6 +17,12 @@ public sealed class WorldOptions
     /// <summary>Where the game keeps what it remembers; without one it forgets all at its end.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>Where the sound goes; without one the game runs in silence.</summary>
+    public ISoundCard? SoundCard { get; init; }
+
+    /// <summary>The stopwatch behind time stamps.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
     /// <summary>Start value of the game's random numbers.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

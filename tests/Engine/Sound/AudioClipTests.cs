@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Sound;
+
+public class AudioClipTests
+{
+    [Theory]
+    [InlineData("tone.ogg", 48000, 0.25)]
+    [InlineData("tone.mp3", 44100, 0.25)]
+    [InlineData("tone.wav", 22050, 0.05)]
+    public void ReadsTheKnownKindsOfFiles(string name, int rate, double length)
+    {
+        var room = new SoundRoom();
+        var clip = AudioClip.Open(name, () => File.OpenRead(PathOf(name)), room.Log)!;
+        Assert.Equal(rate, clip.SampleRate);
+        Assert.Equal(length, clip.Length, 0.06);
+        var source = room.MakeSource(clip);
+        source.Play();
+        // Full waves of 1,000 Hz: two changes of sign for each.
+        var heard = room.Hear(length)[1500..2200];
+        Assert.InRange(heard.Max(), 0.4f, 0.6f);
+        Assert.InRange(Enumerable.Range(1, heard.Length - 1).Count(i => heard[i] >= 0 != heard[i - 1] >= 0), 28, 30);
+        Assert.Empty(room.Lines);
+    }
+
+    [Fact]
+    public void ABrokenOrMissingFileGivesOneLineAndSilence()
+    {
+        var room = new SoundRoom();
+        var torn = File.ReadAllBytes(PathOf("tone.ogg"))[..100];
+        Func<Stream>[] files = [() => File.OpenRead("/nowhere.ogg"), () => new MemoryStream([1, 2]), () => new MemoryStream(new byte[99]), () => new MemoryStream(torn)];
+        for (var i = 0; i < files.Length; i++)
+        {
+            Assert.Null(AudioClip.Open($"bad {i}", files[i], room.Log));
+            Assert.Null(AudioClip.Open($"bad {i}", files[i], room.Log));
+            Assert.Equal(i + 1, room.Lines.Count);
+        }
+        var source = room.MakeSource();
+        source.PlayOneShot(null);
+        source.Play();
+        Assert.Equal(0, room.Hear(0.02).Max());
+    }
+
+    [Fact]
+    public void ALongClipIsInMemoryOnlyWhileSomebodyHoldsIt()
+    {
+        var room = new SoundRoom();
+        var wave = MakeWave(seconds: 20);
+        var clip = AudioClip.Open("song", () => new MemoryStream(wave), room.Log)!;
+        Assert.Equal(0, clip.LengthReady);
+        var source = room.MakeSource(clip);
+        SpinWait.SpinUntil(() => clip.LengthReady == clip.Length);
+        source.Time = 19.5;
+        source.Play();
+        Assert.InRange(room.Hear(0.1).Max(), 0.24f, 0.26f);
+        source.Object.DestroyNow();
+        room.Hear(0.1);
+        Assert.Equal(0, clip.LengthReady);
+    }
+
+    private static string PathOf(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "Files", name);
+
+    /// <summary>A file of 16-bit samples that all have the value of a quarter.</summary>
+    private static byte[] MakeWave(int seconds)
+    {
+        const int rate = 8000;
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file);
+        writer.Write("RIFF----WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(rate);
+        writer.Write(rate * 2);
+        writer.Write((short)2);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(rate * seconds * 2);
+        for (var i = 0; i < rate * seconds; i++)
+            writer.Write((short)8192);
+        return file.ToArray();
+    }
+}
