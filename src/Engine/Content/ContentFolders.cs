@@ -25,9 +25,9 @@ internal sealed class ContentFolders
         public string? Locate(string path)
         {
             if (At.Length == 0)
-                return SafePath.Join(Folder, path);
+                return Files.Resolve(Folder, path);
             return path.Length > At.Length && path[At.Length] == '/' && path.StartsWith(At, StringComparison.Ordinal)
-                ? SafePath.Join(Folder, path[(At.Length + 1)..])
+                ? Files.Resolve(Folder, path[(At.Length + 1)..])
                 : null;
         }
     }

@@ -23,7 +23,10 @@ internal sealed class TemplateReader
         var tree = reader.values.Root = reader.Build(root, parent: null, NameOf(root));
         // References may point anywhere in the tree, so it has to stand first.
         foreach (var (component, fields, place) in reader.parts)
+        {
+            reader.values.Owner = component.Object;
             reader.values.Fill(component, fields, place);
+        }
         return tree;
     }
 

@@ -26,10 +26,28 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         [typeof(SceneObject)] = static (reader, value) => reader.ReadObject(value),
         [typeof(Transform)] = static (reader, value) => reader.ReadObject(value).Transform,
         [typeof(SceneEvent)] = static (reader, value) => reader.ReadEvent(value),
+        [typeof(AnimationTrack)] = TrackReader.Read,
+        [typeof(ClipEvent)] = TrackReader.ReadEvent,
     };
 
     /// <summary>The object that "@" means.</summary>
     public SceneObject? Root { get; set; }
+
+    /// <summary>The object whose component is being filled.</summary>
+    public SceneObject? Owner { get; set; }
+
+    public string Folder => folder;
+
+    public int LevelsBelowRoot
+    {
+        get
+        {
+            var levels = 0;
+            for (var at = Owner; at != null && at != Root; at = at.Parent)
+                levels++;
+            return levels;
+        }
+    }
 
     private Content Content => content;
 
@@ -80,12 +98,14 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
             return ReadEnum(value.GetString()!, type);
         if (type.IsInterface && value.ValueKind == JsonValueKind.String || type.IsAssignableTo(typeof(Component)))
             return ReadComponent(value, type);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return ReadTable(value, type, place);
         if (value.ValueKind == JsonValueKind.Array)
             return ReadList(value, type, place);
         return ReadRecord(value, type, place);
     }
 
-    private static object ReadEnum(string name, Type type) => Enum.TryParse(type, name, ignoreCase: true, out var found)
+    public static object ReadEnum(string name, Type type) => Enum.TryParse(type, name, ignoreCase: true, out var found)
         ? found
         : throw new FormatException($"\"{name}\" is none of {string.Join(", ", Enum.GetNames(type))}");
 
@@ -149,6 +169,14 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         var array = Array.CreateInstance(element, list.Count);
         list.CopyTo(array, 0);
         return array;
+    }
+
+    private object ReadTable(JsonElement value, Type type, string place)
+    {
+        var table = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var entry in value.EnumerateObject())
+            table.Add(entry.Name, Read(entry.Value, type.GenericTypeArguments[1], place));
+        return table;
     }
 
     private object ReadRecord(JsonElement value, Type type, string place)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Text.Json;
 
 namespace Quadrille.Engine;
 
@@ -7,21 +8,58 @@ namespace Quadrille.Engine;
 internal static class HookCalls
 {
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> Known = new();
+    private static readonly MethodInfo CloseMethod = typeof(HookCalls).GetMethod(nameof(Close), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>The call without arguments of this name that a component of the object offers, or none.</summary>
-    public static Action? Bind(SceneObject target, string name)
+    public static Action? Bind(SceneObject target, string name) => Bind(target, name, null, null);
+
+    /// <summary>The call of this name whose argument suits best, or none when no component of the object offers one.</summary>
+    public static Action? Bind(SceneObject target, string name, JsonElement? argument, ValueReader? values)
     {
+        var best = 0;
+        (Component Component, MethodInfo Method, Type? Wants)? found = null;
         foreach (var component in target.Components)
         {
-            foreach (var method in Of(component))
+            foreach (var method in MethodsOf(component))
             {
-                if (method.Name == name && method.GetParameters().Length == 0)
-                    return method.CreateDelegate<Action>(component);
+                var wants = method.GetParameters() is [var only, ..] ? only.ParameterType : null;
+                var fit = method.Name == name ? Fit(argument, wants) : 0;
+                if (fit > best)
+                    (best, found) = (fit, (component, method, wants));
             }
         }
-        return null;
+        if (found is not var (owner, call, type))
+            return null;
+        if (type == null)
+            return call.CreateDelegate<Action>(owner);
+        var value = values!.Read(argument!.Value, type, name);
+        return (Action)CloseMethod.MakeGenericMethod(type).Invoke(null, [owner, call, value])!;
     }
 
-    public static MethodInfo[] Of(Component component) => Known.GetOrAdd(component.GetType(), static type =>
-        [.. type.GetMethods().Where(static method => method.IsDefined(typeof(HookCallAttribute), inherit: true))]);
+    private static MethodInfo[] MethodsOf(Component component) => Known.GetOrAdd(component.GetType(), static type =>
+        [.. type.GetMethods().Where(static method => method.GetParameters().Length < 2 && method.IsDefined(typeof(HookCallAttribute), inherit: true))]);
+
+    /// <summary>How well a value of a content file suits a method's type; 0: not at all.</summary>
+    private static int Fit(JsonElement? argument, Type? wants)
+    {
+        if (argument is not { } value || wants == null)
+            return argument == null && wants == null ? 1 : 0;
+        var isWhole = wants == typeof(int) || wants == typeof(long);
+        var isNumber = isWhole || wants == typeof(float) || wants == typeof(double);
+        return value.ValueKind switch
+        {
+            JsonValueKind.Number when isWhole => value.TryGetInt64(out _) ? 2 : 0,
+            JsonValueKind.Number => isNumber ? 1 : 0,
+            JsonValueKind.True or JsonValueKind.False => wants == typeof(bool) ? 1 : 0,
+            JsonValueKind.String when wants == typeof(string) => value.GetString()!.StartsWith('@') ? 0 : 2,
+            JsonValueKind.Null => wants.IsValueType ? 0 : 1,
+            _ => wants.IsPrimitive || wants == typeof(string) ? 0 : 1,
+        };
+    }
+
+    private static Action Close<T>(Component component, MethodInfo method, T value)
+    {
+        var call = method.CreateDelegate<Action<T>>(component);
+        return () => call(value);
+    }
 }

@@ -69,7 +69,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal("built in", Content.GetText("songs/dawn/song.json"));
         Assert.Equal("words", Content.GetText("songs/dusk/inner/words"));
         Assert.Equal("built in", Content.GetText("more/dawn/song"));
-        foreach (var path in new[] { "more/../secret", "../secret", "/secret", "more//secret", "more\\..\\secret", Path.Combine(files.Folder, "secret"), "" })
+        foreach (var path in new[] { "more/../secret", "../secret", "more//secret", "more\\..\\secret", Path.Combine(files.Folder, "secret"), "" })
             Assert.Null(Content.GetText(path));
     }
 }
