@@ -58,7 +58,6 @@ public sealed class PictureTests : IDisposable
     {
         using var pack = new TestContent();
         files.Write("songs/dawn/song.json", "built in");
-        files.Write("secret.txt", "secret");
         pack.Write("song.json", "from the pack");
         pack.Write("inner/words.txt", "words");
         Content.AddFolder(pack.Folder, "songs/dusk");
@@ -69,7 +68,9 @@ public sealed class PictureTests : IDisposable
         Assert.Equal("built in", Content.GetText("songs/dawn/song.json"));
         Assert.Equal("words", Content.GetText("songs/dusk/inner/words"));
         Assert.Equal("built in", Content.GetText("more/dawn/song"));
-        foreach (var path in new[] { "more/../secret", "../secret", "more//secret", "more\\..\\secret", Path.Combine(files.Folder, "secret"), "" })
+        Content.AddFolder(Path.Combine(pack.Folder, "inner"), "in");
+        Assert.Equal("words", Content.GetText("in/words"));
+        foreach (var path in new[] { "in/../song", "in\\..\\song", Path.Combine(pack.Folder, "song"), "in", "" })
             Assert.Null(Content.GetText(path));
     }
 }
