@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quadrille.Engine;
 
-/// <summary>Everything the game is given, by path: pictures, sprites, texts. Paths use "/" and have no ending.</summary>
+/// <summary>Everything the game is given, by path: pictures, sprites, texts, sounds. Paths use "/" and have no ending.</summary>
 /// <remarks>
 /// What is missing or broken costs one line in the log and gives a placeholder. Things are read once; those that the
 /// next scene has no use for are let go.
@@ -18,6 +18,7 @@ public sealed class Content
     private readonly Shelf<Sheet> sheets;
     private readonly Shelf<Sprite> sprites;
     private readonly Shelf<SceneObject> templates;
+    private readonly Shelf<AudioClip> clips;
     private readonly HashSet<string> templatesInWork = [];
 
     internal Content(World world, string? folder)
@@ -29,6 +30,7 @@ public sealed class Content
         sheets = new Shelf<Sheet>(path => ReadSheet(path));
         sprites = new Shelf<Sprite>(FindSprite);
         templates = new Shelf<SceneObject>(ReadTemplate);
+        clips = new Shelf<AudioClip>(ReadClip);
         if (folder != null)
             AddFolder(folder);
     }
@@ -65,6 +67,9 @@ public sealed class Content
     /// <summary>The tree that a template file describes. It never wakes: <c>template.Copy(parent)</c> makes one that does.</summary>
     public SceneObject? GetTemplate(string path) => templates.Get(path);
 
+    /// <summary>A sound; none when it is missing or broken, which every source takes for silence.</summary>
+    public AudioClip? GetClip(string path) => clips.Get(path);
+
     /// <summary>The place of a file on the disk, for readers of their own; none when it is missing.</summary>
     /// <param name="path">A content path.</param>
     /// <param name="endings">The endings it may have, best first; none when the path has its own.</param>
@@ -94,6 +99,7 @@ public sealed class Content
         sprites.Release();
         sheets.Release();
         textures.Release();
+        clips.Release();
     }
 
     internal void Complain(string line) => log.Once(LogLevel.Error, line);
@@ -123,6 +129,14 @@ public sealed class Content
         if (sheet.Whole.Texture != PictureReader.Placeholder)
             Complain($"Sprite \"{path}\" is missing from its sheet.");
         return Placeholder.Whole;
+    }
+
+    private AudioClip? ReadClip(string path)
+    {
+        if (FindFile(path, ".ogg", ".wav", ".mp3") is { } file)
+            return AudioClip.Open(path, () => File.OpenRead(file), log);
+        Complain($"Sound \"{path}\" is missing.");
+        return null;
     }
 
     private SceneObject? ReadTemplate(string path)

@@ -75,7 +75,7 @@ public sealed class AudioClip
         }
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
-            log.Once(LogLevel.Warning, $"The sound \"{name}\" can't be played: {fault.Message}");
+            log.Once(LogLevel.Error, $"The sound \"{name}\" can't be played: {fault.Message}");
             return null;
         }
     }
@@ -108,7 +108,7 @@ public sealed class AudioClip
         }
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
-            log!.Once(LogLevel.Warning, $"The sound \"{Name}\" breaks off: {fault.Message}");
+            log!.Once(LogLevel.Error, $"The sound \"{Name}\" breaks off: {fault.Message}");
         }
         target.Leave();
     }

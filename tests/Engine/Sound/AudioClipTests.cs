@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Quadrille.Engine;
+using Quadrille.Tests.Engine.Content;
 
 namespace Quadrille.Tests.Engine.Sound;
 
@@ -57,6 +58,23 @@ public class AudioClipTests
         source.Object.DestroyNow();
         room.Hear(0.1);
         Assert.Equal(0, clip.LengthReady);
+    }
+
+    [Fact]
+    public void ContentGivesClipsByPathToCodeAndTemplates()
+    {
+        using var files = new TestContent();
+        files.Write("sounds/tone.wav", File.ReadAllBytes(PathOf("tone.wav")));
+        files.Write("radio.json", """{ "name": "radio", "components": [ { "type": "AudioSource", "clip": "sounds/tone", "loop": true } ] }""");
+        var source = files.World.Content.GetTemplate("radio")!.Copy().Need<AudioSource>();
+        Assert.Same(files.World.Content.GetClip("sounds/tone"), source.Clip);
+        Assert.Empty(files.Lines);
+        Assert.Null(files.World.Content.GetClip("sounds/none"));
+        Assert.Null(files.World.Content.GetClip("sounds/none"));
+        Assert.Single(files.Lines);
+        source.Play();
+        files.World.Step(0.12);
+        Assert.Equal(0.02, source.Time, 0.0001);
     }
 
     private static string PathOf(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "Files", name);
