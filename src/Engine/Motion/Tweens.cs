@@ -60,6 +60,13 @@ public sealed class Tweens
         return Start(shake, target);
     }
 
+    internal Tween Type(Component target, TextBlock block, string text, float seconds)
+    {
+        var typing = pool.Take<Typing>();
+        typing.Set(block, text, seconds);
+        return Start(typing, target);
+    }
+
     internal Tween Moment(Action action) => Start(pool.Take<Moment>(), this).OnDone(action);
 
     /// <summary>Another shake that moves the same thing at present.</summary>

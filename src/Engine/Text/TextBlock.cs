@@ -23,6 +23,7 @@ public sealed class TextBlock : ICopied
     private float fittedSize;
     private Vector2 preferredSize;
     private bool isArranged;
+    private int shownLength = int.MaxValue;
     private TextLayout layout = new();
     private TextPicture picture = new();
 
@@ -42,6 +43,20 @@ public sealed class TextBlock : ICopied
     {
         get => font ??= Fonts.Body;
         set => Change(ref font, value);
+    }
+
+    /// <summary>How many characters are drawn, colour tags counted. The others keep their room, so nothing moves while a text is typed.</summary>
+    /// <remarks>Whoever sets a text shows all of it.</remarks>
+    public int ShownLength
+    {
+        get => Math.Min(shownLength, length);
+        set
+        {
+            if (shownLength == value)
+                return;
+            shownLength = value;
+            picture.Forget();
+        }
     }
 
     /// <summary>Size of the font in the units of the place where the text stands.</summary>
@@ -137,6 +152,7 @@ public sealed class TextBlock : ICopied
     /// <summary>Changes the text without allocating.</summary>
     public void Set(ReadOnlySpan<char> text)
     {
+        ShownLength = int.MaxValue;
         if (text.SequenceEqual(Characters))
             return;
         if (characters.Length < text.Length)

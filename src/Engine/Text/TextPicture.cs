@@ -93,6 +93,8 @@ internal sealed class TextPicture
             for (var at = layout.Lines[i].First; at < layout.Lines[i].End; at++)
             {
                 var letter = layout.Letters[at];
+                if (letter.Index >= text.ShownLength)
+                    return;
                 var x = MathF.Round((start.X + letter.X * scale.Painted) * steps) / steps;
                 var whole = MathF.Floor(x);
                 var glyph = atlas.Get(new GlyphKey(text.Font.File, letter.Glyph, scale.Painted, x - whole, outline));

@@ -145,6 +145,20 @@ public class TweenTests
     }
 
     [Fact]
+    public void ATextIsTypedLetterByLetterAndAssignedWhole()
+    {
+        var text = thing.Add<TextRenderer>(t => t.Content = "old");
+        var typing = text.TypeTo("ab<color=#FF0000>cd</color>", 2).SetDelay(0.5f);
+        Run(0.25, 1);
+        Assert.Equal((3, "old"), (text.Block.ShownLength, text.Content));
+        Run(0.25, 2);
+        Assert.Equal((3, "ab<color=#FF0000>cd</color>"), (text.Block.ShownLength, text.Content));
+        typing.Kill();
+        text.Content = text.Content;
+        Assert.Equal(text.Content.Length, text.Block.ShownLength);
+    }
+
+    [Fact]
     public void AFrameOfRunningTweensAllocatesNothing()
     {
         Place.LocalMoveXTo(1, 100);
