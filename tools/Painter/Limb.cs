@@ -12,6 +12,7 @@ internal static class Limb
 {
     /// <summary>How much of each half stays straight before the knee begins to round.</summary>
     private const float Straight = 0.35f;
+    private static readonly string[] OwnWords = ["part", "from", "to", "length", "bend", "width", "fill"];
 
     public static XElement Draw(XElement limb, XElement figure, string move)
     {
@@ -35,9 +36,9 @@ internal static class Limb
             new XAttribute("fill", "none"),
             new XAttribute("stroke", (string?)limb.Attribute("fill") ?? "black"),
             new XAttribute("stroke-width", Drawing.Number(limb, "width", 26)),
-            new XAttribute("stroke-linecap", (string?)limb.Attribute("stroke-linecap") ?? "round"),
             new XAttribute("stroke-linejoin", "round"),
-            limb.Attribute("ink"));
+            limb.Attribute("stroke-linecap") is null ? new XAttribute("stroke-linecap", "round") : null,
+            limb.Attributes().Where(attribute => !OwnWords.Contains(attribute.Name.LocalName)));
     }
 
     private static Vector2 End(XElement limb, string name, XElement figure)

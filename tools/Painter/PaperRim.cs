@@ -10,6 +10,9 @@ internal static class PaperRim
     /// <summary>Scissors don't enter corners and gaps narrower than twice this share of the rim.</summary>
     private const float CornerRadius = 1.2f;
 
+    /// <summary>Nobody cuts out a hole with less than this many times the rim's width squared.</summary>
+    private const float SmallestHole = 9;
+
     /// <summary>How much room around the figure the rim needs while it is cut.</summary>
     public static float RoomFor(float rimWidth) => rimWidth * (1 + CornerRadius);
 
@@ -23,7 +26,9 @@ internal static class PaperRim
 
         var fromFigure = DistanceField.To(painted, width, height);
         var corner = rimWidth * CornerRadius;
-        var insideRim = DistanceField.To([.. fromFigure.Select(distance => distance > inkWidth + rimWidth + corner)], width, height);
+        bool[] cutAway = [.. fromFigure.Select(distance => distance > inkWidth + rimWidth + corner)];
+        Holes.FillSmall(cutAway, width, SmallestHole * rimWidth * rimWidth);
+        var insideRim = DistanceField.To(cutAway, width, height);
         for (var i = 0; i < painted.Length; i++)
         {
             var ink = Math.Clamp(inkWidth - fromFigure[i] + 0.5f, 0, 1);

@@ -30,8 +30,8 @@ internal static class Puppet
         return (string?)pose.Attribute("only") is { } only ? Alone(figure, only) : figure;
     }
 
-    private static XElement Alone(XElement figure, string name) =>
-        new(Drawing.Svg + "g", figure.Descendants().Where(element => (string?)element.Attribute("part") == name));
+    private static XElement Alone(XElement figure, string names) =>
+        new(Drawing.Svg + "g", figure.Descendants().Where(element => element.Attribute("part") is { } part && names.Split(' ').Contains(part.Value)));
 
     /// <summary>Where the parts around an element have carried it.</summary>
     public static Matrix3x2 Placement(XElement element)

@@ -32,9 +32,18 @@ internal static class Symbols
         copy.SetAttributeValue("id", null);
         if (copy.Name.LocalName == "symbol")
             copy.Name = Drawing.Svg + "g";
-        XElement place = new(Drawing.Svg + "g", use.Attributes().Where(attribute => attribute.Name.LocalName is not ("href" or "x" or "y")), copy);
+        if ((string?)use.Attribute("owner") is { } owner)
+            NameParts(copy, owner);
+        XElement place = new(Drawing.Svg + "g", use.Attributes().Where(attribute => attribute.Name.LocalName is not ("href" or "x" or "y" or "owner")), copy);
         if (use.Attribute("x") is not null || use.Attribute("y") is not null)
             place.SetAttributeValue("transform", $"{(string?)use.Attribute("transform")} translate({(string?)use.Attribute("x") ?? "0"},{(string?)use.Attribute("y") ?? "0"})");
         return place;
+    }
+
+    /// <summary>Makes "eyes" into "tickEyes", for figures that have a part more than once.</summary>
+    private static void NameParts(XElement shape, string owner)
+    {
+        foreach (var part in shape.DescendantsAndSelf().Attributes("part"))
+            part.Value = owner + char.ToUpperInvariant(part.Value[0]) + part.Value[1..];
     }
 }
