@@ -13,9 +13,9 @@ internal static class Program
             Console.Error.WriteLine(problem);
             return 2;
         }
-        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Find() });
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Find(), HasWindow = true });
         world.Log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
-        SceneTable.Fill(world.Scenes);
+        GameSetup.Prepare(world);
         if (options.Scene is { } scene && !world.Scenes.Has(scene))
         {
             Console.Error.WriteLine($"There is no scene \"{scene}\". These are there: {string.Join(", ", world.Scenes.Names)}.");

@@ -1,17 +1,19 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework.Graphics;
 using Texture = Quadrille.Engine.Texture;
 
 namespace Quadrille.Desktop.Drawing;
 
 /// <summary>The engine's pictures on the graphics card, sent there when they are first drawn.</summary>
+/// <remarks>A picture that the game has let go of leaves the card too, when the collector comes by.</remarks>
 internal sealed class CardTextures(GraphicsDevice device) : IDisposable
 {
-    private readonly Dictionary<Texture, CardTexture> sent = [];
+    private readonly ConditionalWeakTable<Texture, CardTexture> sent = [];
 
     public Texture2D Get(Texture texture)
     {
         if (!sent.TryGetValue(texture, out var onCard))
-            sent[texture] = onCard = new CardTexture(device, texture);
+            sent.Add(texture, onCard = new CardTexture(device, texture));
         if (onCard.Version != texture.Version)
             onCard.Send(texture);
         return onCard.Picture;
@@ -19,7 +21,7 @@ internal sealed class CardTextures(GraphicsDevice device) : IDisposable
 
     public void Dispose()
     {
-        foreach (var texture in sent.Values)
+        foreach (var (_, texture) in sent)
             texture.Picture.Dispose();
         sent.Clear();
     }

@@ -9,30 +9,29 @@ namespace Quadrille.Engine;
 /// </remarks>
 public sealed class Content
 {
-    private static readonly Sheet Placeholder = Sheet.Read(PictureReader.Placeholder, null);
-
     private readonly ContentFolders folders = new();
     private readonly World world;
     private readonly Log log;
-    private readonly Shelf<Texture> textures;
-    private readonly Shelf<Sheet> sheets;
-    private readonly Shelf<Sprite> sprites;
-    private readonly Shelf<SceneObject> templates;
-    private readonly Shelf<AudioClip> clips;
+    private readonly bool readsBehindTheGame;
+    private readonly Pictures pictures;
+    private readonly Shelf<string, AudioClip> clips;
+    private readonly Shelf<string, SceneObject> templates;
+    private readonly Shelf<(Type, string), object> records;
+    private readonly IShelf[] shelves;
     private readonly HashSet<string> templatesInWork = [];
 
-    internal Content(World world, string? folder)
+    internal Content(World world, WorldOptions options)
     {
         this.world = world;
         log = world.Log;
-        var pictures = new PictureReader(folders, log);
-        textures = new Shelf<Texture>(pictures.Read);
-        sheets = new Shelf<Sheet>(path => ReadSheet(path));
-        sprites = new Shelf<Sprite>(FindSprite);
-        templates = new Shelf<SceneObject>(ReadTemplate);
-        clips = new Shelf<AudioClip>(ReadClip);
-        if (folder != null)
-            AddFolder(folder);
+        readsBehindTheGame = options.HasWindow;
+        pictures = new Pictures(this, new PictureReader(folders, log));
+        clips = new Shelf<string, AudioClip>(ReadClip);
+        templates = new Shelf<string, SceneObject>(ReadTemplate);
+        records = new Shelf<(Type, string), object>(ReadRecord);
+        shelves = [templates, records, clips, .. pictures.Shelves];
+        if (options.ContentFolder != null)
+            AddFolder(options.ContentFolder);
     }
 
     /// <summary>The components that templates may use. The game adds its own when it starts.</summary>
@@ -44,10 +43,10 @@ public sealed class Content
     public void AddFolder(string folder, string at = "") => folders.Add(folder, at);
 
     /// <summary>A whole picture ("pictures/moon").</summary>
-    public Texture GetTexture(string path) => textures.Get(path)!;
+    public Texture GetTexture(string path) => pictures.GetTexture(path);
 
     /// <summary>A whole picture, or a named part of a sheet ("characters/corvo/sheet#idle0").</summary>
-    public Sprite GetSprite(string path) => sprites.Get(path)!;
+    public Sprite GetSprite(string path) => pictures.GetSprite(path);
 
     /// <summary>A text file with its ending, or a .json or .txt file without it.</summary>
     public string? GetText(string path)
@@ -66,6 +65,9 @@ public sealed class Content
 
     /// <summary>The tree that a template file describes. It never wakes: <c>template.Copy(parent)</c> makes one that does.</summary>
     public SceneObject? GetTemplate(string path) => templates.Get(path);
+
+    /// <summary>The record that a JSON file holds; everybody gets the same one.</summary>
+    public T? GetRecord<T>(string path) where T : class, new() => (T?)GetRecord(typeof(T), path);
 
     /// <summary>A sound; none when it is missing or broken, which every source takes for silence.</summary>
     public AudioClip? GetClip(string path) => clips.Get(path);
@@ -89,47 +91,49 @@ public sealed class Content
         var mark = path.IndexOf('#');
         return mark < 0
             ? FindFile(path, "", ".png", ".json", ".txt", ".ogg", ".wav", ".mp3") != null
-            : FindFile(path[..mark], ".png") != null && sheets.Get(path[..mark])![path[(mark + 1)..]] != null;
+            : FindFile(path[..mark], ".png") != null && pictures.HasSprite(path[..mark], path[(mark + 1)..]);
     }
 
-    /// <summary>Lets go of everything that no object uses any more.</summary>
-    internal void Release()
+    /// <summary>Reads files before they are needed, beside the running game; for a template, all that it names too.</summary>
+    public ContentLoad LoadAhead(IEnumerable<string> paths)
     {
-        templates.Release();
-        sprites.Release();
-        sheets.Release();
-        textures.Release();
-        clips.Release();
+        var wanted = paths.Distinct().ToArray();
+        var load = new ContentLoad(wanted.Length);
+        var reader = new AheadReader(this, readsBehindTheGame);
+        void ReadOne(string path)
+        {
+            reader.Read(path);
+            load.CountOne();
+        }
+        // Half of the cores, so that the game and its music go on smoothly.
+        var limits = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        if (readsBehindTheGame)
+            Task.Run(() => Parallel.ForEach(wanted, limits, ReadOne));
+        else
+            Array.ForEach(wanted, ReadOne);
+        return load;
     }
+
+    /// <summary>Called when a scene begins to load: what it asks for stays when the present one goes.</summary>
+    internal void Age()
+    {
+        foreach (var shelf in shelves)
+            shelf.Age();
+    }
+
+    /// <summary>Called when a scene has gone: lets go of what only that one used.</summary>
+    internal void ReleaseOld()
+    {
+        foreach (var shelf in shelves)
+            shelf.ReleaseOld();
+        // The card's memory hangs on these objects too, of which the collector knows nothing.
+        if (readsBehindTheGame)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    internal object? GetRecord(Type type, string path) => records.Get((type, path));
 
     internal void Complain(string line) => log.Once(LogLevel.Error, line);
-
-    private Sheet ReadSheet(string path)
-    {
-        var texture = GetTexture(path);
-        try
-        {
-            return Sheet.Read(texture, GetText(path + ".json"));
-        }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
-        {
-            Complain($"Sheet \"{path}\" is broken: {fault.Message}");
-            return Placeholder;
-        }
-    }
-
-    private Sprite FindSprite(string path)
-    {
-        var mark = path.IndexOf('#');
-        if (mark < 0)
-            return sheets.Get(path)!.Whole;
-        var sheet = sheets.Get(path[..mark])!;
-        if (sheet[path[(mark + 1)..]] is { } sprite)
-            return sprite;
-        if (sheet.Whole.Texture != PictureReader.Placeholder)
-            Complain($"Sprite \"{path}\" is missing from its sheet.");
-        return Placeholder.Whole;
-    }
 
     private AudioClip? ReadClip(string path)
     {
@@ -141,26 +145,44 @@ public sealed class Content
 
     private SceneObject? ReadTemplate(string path)
     {
-        if (GetText(path + ".json") is not { } text)
+        if (!templatesInWork.Add(path))
         {
-            Complain($"Template \"{path}\" is missing.");
+            Complain($"Template \"{path}\" contains itself.");
             return null;
         }
         try
         {
-            if (!templatesInWork.Add(path))
-                throw new JsonException("it contains itself.");
-            using var document = ContentJson.Parse(text);
-            return world.Scenes.BuildTemplate(() => TemplateReader.Read(this, path, document.RootElement));
-        }
-        catch (JsonException fault)
-        {
-            Complain($"Template \"{path}\" is broken: {fault.Message}");
-            return null;
+            return ReadJson(path, root => world.Scenes.BuildTemplate(() => TemplateReader.Read(this, path, root)));
         }
         finally
         {
             templatesInWork.Remove(path);
+        }
+    }
+
+    private object? ReadRecord((Type Type, string Path) wanted) => ReadJson(wanted.Path, root =>
+    {
+        var made = Activator.CreateInstance(wanted.Type)!;
+        ValueReader.For(this, wanted.Path).Fill(made, root, wanted.Type.Name);
+        return made;
+    });
+
+    private T? ReadJson<T>(string path, Func<JsonElement, T> read) where T : class
+    {
+        if (GetText(path + ".json") is not { } text)
+        {
+            Complain($"\"{path}\" is missing from the content.");
+            return null;
+        }
+        try
+        {
+            using var document = ContentJson.Parse(text);
+            return read(document.RootElement);
+        }
+        catch (JsonException fault)
+        {
+            Complain($"\"{path}\" is broken: {fault.Message}");
+            return null;
         }
     }
 }

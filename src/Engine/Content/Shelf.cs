@@ -1,41 +1,64 @@
 namespace Quadrille.Engine;
 
-/// <summary>Things read from files, by path: each is read once and kept until <see cref="Release"/>, and after that for as long as somebody uses it.</summary>
-/// <remarks>May be used from several threads; two that want the same thing wait for one reading.</remarks>
-internal sealed class Shelf<T>(Func<string, T?> read) where T : class
+/// <summary>What all shelves do when one scene follows another.</summary>
+internal interface IShelf
 {
-    private readonly Dictionary<string, Place> places = [];
+    /// <summary>Marks everything as old. What is asked for from now on is new again.</summary>
+    void Age();
 
-    public T? Get(string path)
+    /// <summary>Lets go of everything old that nobody else holds.</summary>
+    void ReleaseOld();
+}
+
+/// <summary>Things read from files: each is read once and kept until it is released, and after that for as long as somebody uses it.</summary>
+/// <remarks>May be used from several threads; two that want the same thing wait for one reading.</remarks>
+internal sealed class Shelf<TKey, T>(Func<TKey, T?> read) : IShelf
+    where TKey : notnull
+    where T : class
+{
+    private readonly Dictionary<TKey, Place> places = [];
+
+    public T? Get(TKey key)
     {
-        var place = PlaceOf(path);
+        var place = PlaceOf(key);
+        place.IsOld = false;
         if (place.Kept is { } kept)
             return kept;
         lock (place)
         {
-            if (place.TryFind(out var known))
-                return known;
-            place.Put(read(path));
+            if (!place.TryFind())
+                place.Put(read(key));
             return place.Kept;
         }
     }
 
-    /// <summary>Lets go of everything that nobody else holds.</summary>
-    public void Release()
+    public void Age()
     {
         lock (places)
         {
             foreach (var place in places.Values)
-                place.Forget();
+                place.IsOld = true;
         }
     }
 
-    private Place PlaceOf(string path)
+    public void ReleaseOld()
     {
         lock (places)
         {
-            if (!places.TryGetValue(path, out var place))
-                places.Add(path, place = new Place());
+            foreach (var place in places.Values)
+            {
+                if (place.IsOld)
+                    place.Forget();
+            }
+        }
+    }
+
+    private Place PlaceOf(TKey key)
+    {
+        lock (places)
+        {
+            if (!places.TryGetValue(key, out var place))
+                places.Add(key, place = new Place());
             return place;
         }
     }
@@ -46,13 +69,14 @@ internal sealed class Shelf<T>(Func<string, T?> read) where T : class
         private volatile bool isMissing;
 
         public volatile T? Kept;
+        public volatile bool IsOld;
 
-        public bool TryFind(out T? found)
+        /// <summary>True when the thing is there, or known to be missing.</summary>
+        public bool TryFind()
         {
             if (Kept == null && known.TryGetTarget(out var alive))
                 Kept = alive;
-            found = Kept;
-            return found != null || isMissing;
+            return Kept != null || isMissing;
         }
 
         public void Put(T? thing)

@@ -13,7 +13,7 @@ internal sealed class TemplateReader
     private TemplateReader(Content content, string path)
     {
         types = content.Components;
-        values = new ValueReader(content, path[..(path.LastIndexOf('/') + 1)], line => content.Complain($"Template \"{path}\", {line}"));
+        values = ValueReader.For(content, path);
     }
 
     /// <summary>Builds the tree at the root of the group that new objects go to.</summary>

@@ -52,6 +52,14 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
 
     private Content Content => content;
 
+    /// <summary>A reader for the values of one content file.</summary>
+    public static ValueReader For(Content content, string path) =>
+        new(content, path[..(path.LastIndexOf('/') + 1)], line => content.Complain($"{path}.json: {line}"));
+
+    /// <summary>The content path that a file in a folder means.</summary>
+    public static string Resolve(string path, string folder) =>
+        path.StartsWith("./", StringComparison.Ordinal) ? folder + path[2..] : path;
+
     /// <summary>A vector of two or three numbers, or of one number for all.</summary>
     public static Vector3 Vector(JsonElement value, float z) => value.ValueKind == JsonValueKind.Number
         ? new Vector3(value.GetSingle())
@@ -110,11 +118,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         ? found
         : throw new FormatException($"\"{name}\" is none of {string.Join(", ", Enum.GetNames(type))}");
 
-    private string PathIn(JsonElement value)
-    {
-        var path = value.GetString()!;
-        return path.StartsWith("./", StringComparison.Ordinal) ? folder + path[2..] : path;
-    }
+    private string PathIn(JsonElement value) => Resolve(value.GetString()!, folder);
 
     /// <summary>"@path" is an object of this file's tree; anything else is the path of another template.</summary>
     public SceneObject ReadObject(JsonElement value)
@@ -180,8 +184,11 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         return table;
     }
 
+    /// <summary>The record itself, or the path of the file that holds it.</summary>
     private object ReadRecord(JsonElement value, Type type, string place)
     {
+        if (value.ValueKind == JsonValueKind.String)
+            return content.GetRecord(type, PathIn(value)) ?? throw new FormatException($"there is no file {value.GetRawText()}");
         if (value.ValueKind != JsonValueKind.Object)
             throw new FormatException($"can't be {value.GetRawText()}");
         var made = Activator.CreateInstance(type)!;

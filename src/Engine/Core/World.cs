@@ -25,7 +25,7 @@ public sealed class World : IDisposable
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
         Files = new Files(options.DataFolder, Log);
         Store = new KeyValueStore(options.DataFolder, Log);
-        Content = new Content(this, options.ContentFolder);
+        Content = new Content(this, options);
         Services = new PlatformServices(this);
         Audio = new Mixer(options.SoundCard, Log, options.Time);
         Routines = new RoutineRunner(this);

@@ -23,6 +23,9 @@ public sealed class WorldOptions
     /// <summary>The stopwatch behind time stamps.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>True reads the files of coming scenes on other threads while the game goes on. Without a window they are there at once.</summary>
+    public bool HasWindow { get; init; }
+
     /// <summary>Start value of the game's random numbers.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

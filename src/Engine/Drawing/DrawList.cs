@@ -66,6 +66,8 @@ public sealed class DrawList
 
     public void Clear()
     {
+        // A stale batch would keep its texture in memory.
+        Array.Clear(batches, 0, batchCount);
         vertexCount = batchCount = batchStart = 0;
         state = default;
     }

@@ -3,8 +3,11 @@ namespace Quadrille.Engine;
 /// <summary>A scene on its way: built and held back until it may take the place of the present one.</summary>
 public sealed class SceneLoad
 {
+    private const float ProgressOfFiles = 0.8f;
+
     private readonly World world;
     private readonly RootGroup objects;
+    private readonly ContentLoad? files;
     private Scene? scene;
 
     internal SceneLoad(World world, string sceneName, Func<Scene>? make)
@@ -13,9 +16,13 @@ public sealed class SceneLoad
         SceneName = sceneName;
         objects = new RootGroup(world, isLive: false);
         if (make == null)
+        {
             Fail($"There is no scene \"{sceneName}\".");
-        else
-            scene = make();
+            return;
+        }
+        scene = make();
+        world.Content.Age();
+        files = world.Content.LoadAhead(scene.Needs);
     }
 
     public string SceneName { get; }
@@ -48,6 +55,9 @@ public sealed class SceneLoad
     internal void Step()
     {
         if (IsReady || HasFailed || scene == null)
+            return;
+        Progress = files!.Progress * ProgressOfFiles;
+        if (!files.IsDone)
             return;
         try
         {

@@ -124,6 +124,7 @@ public sealed class SceneManager
             other.Drop();
         loads.Clear();
         active.DestroyAll();
+        world.Content.ReleaseOld();
         active = next.Finish();
         ActiveName = next.SceneName;
         world.Clock.MarkSceneStart();

@@ -93,7 +93,7 @@ public sealed class TemplateTests : IDisposable
             "odd.sclae: an object has no such field",
             "odd: there is no component Gagdet",
             "odd/arm.position: can't be [1]",
-            "Template \"nowhere\" is missing.",
+            "\"nowhere\" is missing from the content.",
             "odd/leg.template: there is no template \"nowhere\"",
             "odd, Gadget.count: can't be \"three\"",
             "odd, Gadget.colour: there is no such field",
@@ -102,7 +102,7 @@ public sealed class TemplateTests : IDisposable
             "odd, Gadget.lidLook: \"@arm\" has no SpriteRenderer",
             "odd, Gadget.opened: no component of \"@arm\" offers Burst()",
         ];
-        Assert.Equal(expected, files.Lines.Select(line => line.Replace("Template \"odd\", ", "")));
+        Assert.Equal(expected, files.Lines.Select(line => line.Replace("odd.json: ", "")));
 
         files.Lines.Clear();
         Assert.Null(files.World.Content.GetTemplate("torn"));

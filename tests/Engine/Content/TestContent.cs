@@ -7,11 +7,11 @@ namespace Quadrille.Tests.Engine.Content;
 /// <summary>A content folder that lasts for one test, and the log of the world that reads it.</summary>
 internal sealed class TestContent : IDisposable
 {
-    public TestContent()
+    public TestContent(bool hasWindow = false)
     {
         var log = new Log();
         log.Written += (_, text) => Lines.Add(text);
-        World = new World(new WorldOptions { ContentFolder = Folder, Log = log, FaultsThrow = true });
+        World = new World(new WorldOptions { ContentFolder = Folder, HasWindow = hasWindow, Log = log, FaultsThrow = true });
     }
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("quadrille-content-").FullName;
