@@ -34,7 +34,7 @@ public class FrameAnimation : Component
     public event Action? Ended;
 
     /// <summary>Plays from the first frame.</summary>
-    public void Play()
+    public virtual void Play()
     {
         time = 0;
         IsPlaying = true;

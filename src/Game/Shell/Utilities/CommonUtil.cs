@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Utilities;
 
@@ -7,6 +8,9 @@ namespace Quadrille.Game.Shell.Utilities;
 public static class CommonUtil
 {
     private const int DaySeconds = 86400;
+
+    /// <summary>False without an animator, too. Upper and lower case differ.</summary>
+    public static bool HasParameter(string name, Animator? animator) => animator.IsAlive() && animator.HasParameter(name);
 
     /// <summary>"05", "01:05", "1:00:05" …: minutes have two digits, and a part that is 0 is left out.</summary>
     public static string FormatDuration(int seconds)
