@@ -185,6 +185,15 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
+    /// <summary>True when the other object is among the parents.</summary>
+    public bool IsBelow(SceneObject other)
+    {
+        var above = Parent;
+        while (above != null && above != other)
+            above = above.Parent;
+        return above != null;
+    }
+
     /// <summary>The object at a path of names such as "panel/title"; the empty path is this object.</summary>
     public SceneObject? Find(string path)
     {

@@ -25,22 +25,22 @@ internal sealed class StepLists
     public void Add(Component component)
     {
         var kinds = KindsOf(component);
-        if (kinds.HasFlag(StepKinds.Fixed))
+        if ((kinds & StepKinds.Fixed) != 0)
             fixedSteps.Add(component);
-        if (kinds.HasFlag(StepKinds.Frame))
+        if ((kinds & StepKinds.Frame) != 0)
             steps.Add(component);
-        if (kinds.HasFlag(StepKinds.Late))
+        if ((kinds & StepKinds.Late) != 0)
             lateSteps.Add(component);
     }
 
     public void Remove(Component component)
     {
         var kinds = KindsOf(component);
-        if (kinds.HasFlag(StepKinds.Fixed))
+        if ((kinds & StepKinds.Fixed) != 0)
             fixedSteps.Remove(component);
-        if (kinds.HasFlag(StepKinds.Frame))
+        if ((kinds & StepKinds.Frame) != 0)
             steps.Remove(component);
-        if (kinds.HasFlag(StepKinds.Late))
+        if ((kinds & StepKinds.Late) != 0)
             lateSteps.Remove(component);
     }
 

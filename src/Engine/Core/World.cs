@@ -28,6 +28,7 @@ public sealed class World : IDisposable
         Content = new Content(this, options);
         Services = new PlatformServices(this);
         Audio = new Mixer(options.SoundCard, Log, options.Time);
+        Touches = new Touches(Input);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);
         Collisions = new Collisions(this);
@@ -70,6 +71,8 @@ public sealed class World : IDisposable
 
     public Input Input { get; } = new();
 
+    public Touches Touches { get; }
+
     /// <summary>Raised once when the game ends, before anything is destroyed.</summary>
     public event Action? Quitting;
 
@@ -93,6 +96,7 @@ public sealed class World : IDisposable
         Audio.BeginFrame(realSeconds);
         Services.Step();
         Input.Step();
+        Touches.Step();
         Steps.RunStarts();
         while (Clock.TakeFixedStep())
         {

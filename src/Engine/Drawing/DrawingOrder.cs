@@ -36,25 +36,18 @@ public sealed class DrawingOrder
     /// <summary>Adds a layer over the world, behind those of a higher order.</summary>
     internal void Add(IOverlay overlay)
     {
-        var place = overlays.FindIndex(other => other.Order > overlay.Order);
-        overlays.Insert(place < 0 ? overlays.Count : place, overlay);
+        overlays.Add(overlay);
+        isSorted = false;
     }
 
     internal void Remove(IOverlay overlay) => overlays.Remove(overlay);
 
-    // Insertion sort: few renderers change their place between two frames, and equals stay in their order.
     private void Sort()
     {
         if (isSorted)
             return;
-        for (var i = 1; i < renderers.Count; i++)
-        {
-            var moving = renderers[i];
-            var at = i;
-            for (; at > 0 && IsInFront(renderers[at - 1], moving); at--)
-                renderers[at] = renderers[at - 1];
-            renderers[at] = moving;
-        }
+        renderers.Settle(IsInFront);
+        overlays.Settle(static (one, other) => one.Order > other.Order);
         isSorted = true;
     }
 

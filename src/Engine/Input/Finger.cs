@@ -17,6 +17,9 @@ public enum FingerPhase
 /// <param name="Time">When it happened, in seconds on the clock of the sound.</param>
 public readonly record struct Finger(int Index, FingerPhase Phase, Vector2 Position, double Time)
 {
+    /// <summary>True for a key that presses a lane: widgets don't feel it.</summary>
+    public bool IsKey => Index >= Input.FirstKeyFinger;
+
     /// <summary>True while the finger is on the screen.</summary>
     public bool IsDown => Phase is FingerPhase.Began or FingerPhase.Moved or FingerPhase.Stationary;
 }

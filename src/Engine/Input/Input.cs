@@ -10,7 +10,7 @@ namespace Quadrille.Engine;
 /// </remarks>
 public sealed class Input
 {
-    private const int FirstKeyFinger = 100;
+    internal const int FirstKeyFinger = 100;
     private const int KeyCount = 256;
 
     private readonly List<Finger> waitingFingers = [];
@@ -52,14 +52,14 @@ public sealed class Input
     /// <summary>Where the mouse points, pressed or not, in screen pixels.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>The key that leads back: Escape.</summary>
-    public bool BackPressed => WasPressed(Key.Escape);
+    /// <summary>The key that leads back: Escape, unless it ends the writing in a text field.</summary>
+    public bool BackPressed { get; private set; }
 
-    public bool IsDown(Key key) => keys[(int)key].HasFlag(KeyState.Down);
+    public bool IsDown(Key key) => (keys[(int)key] & KeyState.Down) != 0;
 
-    public bool WasPressed(Key key) => keys[(int)key].HasFlag(KeyState.Pressed);
+    public bool WasPressed(Key key) => (keys[(int)key] & KeyState.Pressed) != 0;
 
-    public bool WasReleased(Key key) => keys[(int)key].HasFlag(KeyState.Released);
+    public bool WasReleased(Key key) => (keys[(int)key] & KeyState.Released) != 0;
 
     /// <summary>Pressed, or held so long that it repeats: for moving in a text.</summary>
     public bool WasTyped(Key key) => (keys[(int)key] & (KeyState.Pressed | KeyState.Repeated)) != 0;
@@ -89,6 +89,7 @@ public sealed class Input
     {
         StepFingers();
         StepKeys();
+        BackPressed = WasPressed(Key.Escape) && !IsTyping;
         Wheel = waitingWheel;
         waitingWheel = default;
         TypedText = waitingText.Length == 0 ? "" : waitingText.ToString();

@@ -155,6 +155,9 @@ public sealed class TextBlock : ICopied
         ShownLength = int.MaxValue;
         if (text.SequenceEqual(Characters))
             return;
+        // Letters whose marks stand apart, as some file systems write them, have no glyphs of their own.
+        if (text.ContainsAnyInRange('\u0300', '\u036F'))
+            text = new string(text).Normalize();
         if (characters.Length < text.Length)
             characters = new char[Math.Max(text.Length, characters.Length * 2)];
         text.CopyTo(characters);

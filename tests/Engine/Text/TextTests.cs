@@ -2,7 +2,7 @@ using Quadrille.Engine;
 using Quadrille.Tests.Content;
 using Quadrille.Tests.Engine.Content;
 
-namespace Quadrille.Tests.Engine.Text;
+namespace Quadrille.Tests.Engine;
 
 public class TextTests
 {

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Widgets;
+
+public class PressTests : WidgetTestBase
+{
+    private static readonly Vector2 ButtonSize = new(200, 100);
+
+    private int presses;
+
+    [Fact]
+    public void APressGoesDownAndUpOnTheButton()
+    {
+        AddButton(300, 300);
+        Tap(300, 300);
+        Assert.Equal(1, presses);
+
+        Down(300, 300);
+        Move(300, 600);
+        Up(300, 600);
+        Down(300, 600);
+        Up(300, 300);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void TwoFingersPressOnce()
+    {
+        AddButton(300, 300);
+        Down(280, 300, finger: 1);
+        Down(320, 300, finger: 2);
+        Up(320, 300, finger: 2);
+        Assert.Equal(0, presses);
+        Up(280, 300, finger: 1);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void TheTopmostWidgetTakesTheFingerFromThoseBehindAndFromTheWorld()
+    {
+        var button = AddButton(300, 300);
+        Down(300, 300);
+        Assert.True(World.Touches.Takes(World.Input.Fingers[0]));
+        Up(300, 300);
+        Down(300, 600);
+        Assert.False(World.Touches.Takes(World.Input.Fingers[0]));
+        Up(300, 600);
+
+        var cover = Add(Canvas, "cover", new(300, 300), ButtonSize).Add<Image>();
+        Tap(300, 300);
+        Assert.Equal(2, presses);
+        cover.TakesTouch = true;
+        Tap(300, 300);
+        Assert.Equal(2, presses);
+
+        button.Object.SiblingIndex = 5;
+        Tap(300, 300);
+        Assert.Equal(3, presses);
+        Quadrille.Engine.Canvas.Make("above", order: 1).Child("shade").Add<Image>(shade => shade.TakesTouch = true).Rect.Fill();
+        Tap(300, 300);
+        Assert.Equal(3, presses);
+    }
+
+    [Fact]
+    public void ABlockedOrInvisibleBranchFeelsNothing()
+    {
+        var group = Canvas.Add<WidgetGroup>();
+        AddButton(300, 300);
+        group.TakesTouch = false;
+        Tap(300, 300);
+        (group.TakesTouch, group.Alpha) = (true, 0);
+        Tap(300, 300);
+        Assert.Equal(0, presses);
+        group.Alpha = 0.1f;
+        Tap(300, 300);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void AButtonThatIsHiddenUnderTheFingerForgetsIt()
+    {
+        var button = AddButton(300, 300);
+        Down(300, 300);
+        button.Object.SetActive(false);
+        button.Object.SetActive(true);
+        Up(300, 300);
+        Assert.Equal(0, presses);
+        Tap(300, 300);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void SceneListenersGoWithACopyAndRunTimeOnesDoNot()
+    {
+        var button = AddButton(300, 300);
+        var counter = button.Object.Add<Counter>();
+        button.OnClick.Add(counter.Count);
+
+        var copy = button.Object.Copy(Canvas).Need<Button>();
+        copy.Click();
+        Assert.Equal((0, 0, 1), (presses, counter.Times, copy.Object.Need<Counter>().Times));
+
+        button.SceneListenersEnabled = false;
+        button.Click();
+        Assert.Equal((1, 0), (presses, counter.Times));
+    }
+
+    [Fact]
+    public void OneTabIsOnAndShowsItsPage()
+    {
+        var tabs = Canvas.Add<TabGroup>();
+        for (var i = 0; i < 3; i++)
+            tabs.Add(Add(Canvas, $"tab {i}", new(100 + i * 200, 100), new(150, 80)).Add<Toggle>(), Canvas.Child($"page {i}"));
+        var chosen = new List<int>();
+        tabs.Changed += chosen.Add;
+
+        Tap(500, 100);
+        Tap(500, 100);
+        Tap(300, 100);
+        Assert.Equal([2, 1], chosen);
+        Assert.Equal([false, true, false], tabs.Tabs.Select(tab => tab.IsOn));
+        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(i => Canvas.Find($"page {i}")!.IsActive));
+    }
+
+    [Fact]
+    public void AFieldTakesTheKeyboardUntilSomethingElseIsPressed()
+    {
+        var field = Add(Canvas, "field", new(300, 300), ButtonSize).Add<TextField>();
+        field.Label = field.Object.Child("label").Add<Text>();
+        AddButton(300, 600);
+        World.Input.FeedText("lost");
+        Tap(300, 300);
+        Assert.True(World.Input.IsTyping);
+
+        Type("Tuye\u0302\u0301t!\n");
+        Strike(Key.Left);
+        Strike(Key.Backspace);
+        Type("<b>");
+        Assert.Equal("Tuyế<b>!", field.Content);
+        Assert.Equal(field.Content, field.Label.Content);
+
+        (field.DigitsOnly, field.MaxLength) = (true, 4);
+        field.Content = "";
+        Type("1a2 345");
+        Assert.Equal("1234", field.Content);
+
+        Strike(Key.Escape);
+        Assert.False(World.Input.BackPressed || World.Input.IsTyping);
+        Tap(300, 300);
+        Tap(300, 600);
+        Assert.False(World.Input.IsTyping);
+        Assert.Equal(1, presses);
+    }
+
+    private Button AddButton(float x, float y)
+    {
+        var button = Add(Canvas, "button", new(x, y), ButtonSize).Add<Button>();
+        button.Clicked += () => presses++;
+        return button;
+    }
+
+    private void Type(string text)
+    {
+        World.Input.FeedText(text);
+        World.Step(0.016);
+    }
+
+    private void Strike(Key key)
+    {
+        World.Input.FeedKey(key, isDown: true, time: 0);
+        World.Step(0.016);
+        World.Input.FeedKey(key, isDown: false, time: 0);
+    }
+
+    private sealed class Counter : Component
+    {
+        public int Times { get; private set; }
+
+        public void Count() => Times++;
+    }
+}
