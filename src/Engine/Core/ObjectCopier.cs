@@ -1,12 +1,17 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Quadrille.Engine;
 
 /// <summary>Copies a live tree of objects: plain data with lists of its own, references inside the tree turned to the copies.</summary>
 internal static class ObjectCopier
 {
-    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, FieldInfo[]> FieldsByType = new();
+    private static readonly ConcurrentDictionary<Type, CopiedField[]> FieldsByType = new();
+
+    /// <param name="IsPlain">True when the value can hold no reference into the tree.</param>
+    private readonly record struct CopiedField(FieldInfo Info, bool IsPlain);
 
     public static SceneObject Copy(SceneObject source, SceneObject? parent)
     {
@@ -41,19 +46,22 @@ internal static class ObjectCopier
         return copy;
     }
 
-    private static void CopyFields(Component source, Component copy, Dictionary<object, object> copies)
+    private static void CopyFields(object source, object copy, Dictionary<object, object> copies)
     {
         foreach (var field in FieldsOf(source.GetType()))
-            field.SetValue(copy, CopyValue(field.GetValue(source), copies));
+        {
+            var value = field.Info.GetValue(source);
+            field.Info.SetValue(copy, field.IsPlain ? value : CopyValue(value, copies));
+        }
     }
 
-    private static FieldInfo[] FieldsOf(Type type) => FieldsByType.GetOrAdd(type, static type =>
+    private static CopiedField[] FieldsOf(Type type) => FieldsByType.GetOrAdd(type, static type =>
     {
-        var fields = new List<FieldInfo>();
+        var fields = new List<CopiedField>();
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
         {
             const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-            fields.AddRange(at.GetFields(own).Where(IsCopied));
+            fields.AddRange(at.GetFields(own).Where(IsCopied).Select(static field => new CopiedField(field, IsPlain(field.FieldType))));
         }
         return [.. fields];
     });
@@ -66,22 +74,32 @@ internal static class ObjectCopier
     private static object? CopyValue(object? value, Dictionary<object, object> copies) => value switch
     {
         null or string => value,
-        ValueType => value,
+        ValueType => IsPlain(value.GetType()) ? value : CopyStruct(value, copies),
         _ when copies.TryGetValue(value, out var copy) => copy,
         ICopied own => own.CopyFor(reference => CopyValue(reference, copies)),
         Array { Rank: 1 } array => CopyArray(array, copies),
-        IDictionary table when IsPlain(value, typeof(Dictionary<,>)) => CopyInto(table, (IDictionary)Activator.CreateInstance(value.GetType())!, copies),
-        IList list when IsPlain(value, typeof(List<>)) => CopyInto(list, (IList)Activator.CreateInstance(value.GetType())!, copies),
+        IDictionary table when IsA(value, typeof(Dictionary<,>)) => CopyInto(table, (IDictionary)Activator.CreateInstance(value.GetType())!, copies),
+        IList list when IsA(value, typeof(List<>)) => CopyList(list, copies),
         _ => value,
     };
 
-    private static bool IsPlain(object value, Type container) =>
+    private static bool IsPlain(Type type) =>
+        type == typeof(string) || type.IsPrimitive || type.IsEnum || (type.IsValueType && Array.TrueForAll(FieldsOf(type), static field => field.IsPlain));
+
+    private static object CopyStruct(object source, Dictionary<object, object> copies)
+    {
+        var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
+        CopyFields(source, copy, copies);
+        return copy;
+    }
+
+    private static bool IsA(object value, Type container) =>
         value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == container;
 
     private static Array CopyArray(Array source, Dictionary<object, object> copies)
     {
         var copy = (Array)source.Clone();
-        if (copy.GetType().GetElementType()!.IsValueType)
+        if (IsPlain(copy.GetType().GetElementType()!))
             return copy;
         for (var i = 0; i < copy.Length; i++)
             copy.SetValue(CopyValue(copy.GetValue(i), copies), i);
@@ -95,8 +113,12 @@ internal static class ObjectCopier
         return copy;
     }
 
-    private static IList CopyInto(IList source, IList copy, Dictionary<object, object> copies)
+    private static object CopyList(IList source, Dictionary<object, object> copies)
     {
+        var type = source.GetType();
+        if (IsPlain(type.GenericTypeArguments[0]))
+            return Activator.CreateInstance(type, source)!;
+        var copy = (IList)Activator.CreateInstance(type)!;
         foreach (var item in source)
             copy.Add(CopyValue(item, copies));
         return copy;

@@ -45,13 +45,14 @@ public class ObjectLifeTests
         var outside = new SceneObject("outside");
         var tree = new SceneObject("tree");
         var child = tree.Child("child");
-        var original = tree.Add<Linked>(l => (l.Inner, l.Outer, l.Numbers) = (child, outside, [1, 2]));
+        var original = tree.Add<Linked>(l => (l.Inner, l.Outer, l.Numbers, l.Pairs) = (child, outside, [1, 2], [(child, 3)]));
         original.Heard += () => throw new InvalidOperationException("a copy must not inherit this listener");
 
         var copy = tree.Copy(outside).Need<Linked>();
 
         Assert.Same(copy.Object.Children[0], copy.Inner);
         Assert.Same(outside, copy.Outer);
+        Assert.Equal([(copy.Inner!, 3)], copy.Pairs);
         original.Numbers.Add(3);
         Assert.Equal([1, 2], copy.Numbers);
         copy.Raise();
@@ -105,6 +106,7 @@ public class ObjectLifeTests
         public SceneObject? Inner;
         public SceneObject? Outer;
         public List<int> Numbers = [];
+        public List<(SceneObject Object, int Count)> Pairs = [];
 
         public event Action? Heard;
 
