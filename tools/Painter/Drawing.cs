@@ -41,12 +41,12 @@ internal sealed class Drawing
         Definitions = [.. shared.Shapes.Values.Where(IsDefinition), .. root.Elements(Svg + "defs").Elements().Where(IsDefinition)];
 
         PixelsPerUnit = Number(root, "pixels-per-unit", 100);
-        foreach (XElement puppet in root.Elements(Svg + "puppet"))
+        foreach (var puppet in root.Elements(Svg + "puppet"))
         {
-            foreach (XElement pose in puppet.Elements(Svg + "pose").Where(pose => pose.Attribute("sprite") is not null))
+            foreach (var pose in puppet.Elements(Svg + "pose").Where(pose => pose.Attribute("sprite") is not null))
                 Sprites.Add(DescribePose(puppet, pose));
         }
-        foreach (XElement shape in root.Elements(Svg + "g").Where(group => group.Attribute("sprite") is not null))
+        foreach (var shape in root.Elements(Svg + "g").Where(group => group.Attribute("sprite") is not null))
             Sprites.Add(Describe((string)shape.Attribute("sprite")!, shape, new XElement(shape)));
         IsSheet = Sprites.Count > 0;
         if (!IsSheet)
@@ -60,7 +60,7 @@ internal sealed class Drawing
     /// <summary>A pose is cut out like its puppet unless it says otherwise; a part alone has its pivot in the middle.</summary>
     private SpriteDrawing DescribePose(XElement puppet, XElement pose)
     {
-        SpriteDrawing sprite = Describe((string)pose.Attribute("sprite")!, puppet, Puppet.Strike(puppet, pose));
+        var sprite = Describe((string)pose.Attribute("sprite")!, puppet, Puppet.Strike(puppet, pose));
         return sprite with
         {
             Scale = sprite.Scale * Number(pose, "scale", 1),

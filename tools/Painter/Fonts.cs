@@ -15,7 +15,7 @@ internal sealed class Fonts : ITypefaceProvider
             return;
         foreach (var file in Directory.EnumerateFiles(folder, "*.ttf", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            SKTypeface face = SKTypeface.FromFile(file);
+            var face = SKTypeface.FromFile(file);
             if (!families.TryGetValue(face.FamilyName, out List<SKTypeface>? faces))
                 families[face.FamilyName] = faces = [];
             faces.Add(face);

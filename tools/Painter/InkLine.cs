@@ -11,7 +11,7 @@ internal static class InkLine
     public static void DrawAll(XElement shapes)
     {
         // Inner elements first: an outer line runs around the inner ones.
-        foreach (XElement element in shapes.DescendantsAndSelf().Where(element => element.Attribute("ink") is not null).Reverse().ToList())
+        foreach (var element in shapes.DescendantsAndSelf().Where(element => element.Attribute("ink") is not null).Reverse().ToList())
         {
             var width = Drawing.Number(element, "ink", 0);
             element.SetAttributeValue("ink", null);
@@ -24,7 +24,7 @@ internal static class InkLine
 
     private static void Underlay(XElement element, float width)
     {
-        XElement line = new(element);
+        var line = new XElement(element);
         Restyle(line, width, Inherited(element.Parent, "fill", "black"), Inherited(element.Parent, "stroke", "none"), Inherited(element.Parent, "stroke-width", "1"));
         if (element.Name.LocalName == "g")
         {
@@ -44,7 +44,7 @@ internal static class InkLine
         fill = (string?)element.Attribute("fill") ?? fill;
         stroke = (string?)element.Attribute("stroke") ?? stroke;
         strokeWidth = (string?)element.Attribute("stroke-width") ?? strokeWidth;
-        foreach (XElement child in element.Elements().ToList())
+        foreach (var child in element.Elements().ToList())
         {
             if (child.Attribute("unlined") is not null)
                 child.Remove();

@@ -17,19 +17,19 @@ internal static class Limb
     public static XElement Draw(XElement limb, XElement figure, string move)
     {
         Matrix3x2.Invert(Puppet.Placement(limb), out Matrix3x2 toLimb);
-        Vector2 from = Vector2.Transform(End(limb, "from", figure), toLimb);
-        Vector2 to = Vector2.Transform(End(limb, "to", figure), toLimb);
+        var from = Vector2.Transform(End(limb, "from", figure), toLimb);
+        var to = Vector2.Transform(End(limb, "to", figure), toLimb);
         var bend = move.Length > 0 ? float.Parse(move, CultureInfo.InvariantCulture) : Drawing.Number(limb, "bend", 1);
 
-        Vector2 way = to - from;
+        var way = to - from;
         var distance = way.Length();
         var half = Drawing.Number(limb, "length", distance) / 2;
         var outward = MathF.Sqrt(MathF.Max(0, half * half - distance * distance / 4));
-        Vector2 side = distance > 0 ? new Vector2(-way.Y, way.X) / distance : Vector2.UnitX;
-        Vector2 knee = (from + to) / 2 + side * outward * bend;
+        var side = distance > 0 ? new Vector2(-way.Y, way.X) / distance : Vector2.UnitX;
+        var knee = (from + to) / 2 + side * outward * bend;
 
-        Vector2 before = Vector2.Lerp(from, knee, Straight);
-        Vector2 after = Vector2.Lerp(to, knee, Straight);
+        var before = Vector2.Lerp(from, knee, Straight);
+        var after = Vector2.Lerp(to, knee, Straight);
         return new XElement(Drawing.Svg + "path",
             new XAttribute("d", string.Create(CultureInfo.InvariantCulture,
                 $"M{from.X:0.##},{from.Y:0.##} L{before.X:0.##},{before.Y:0.##} Q{knee.X:0.##},{knee.Y:0.##} {after.X:0.##},{after.Y:0.##} L{to.X:0.##},{to.Y:0.##}")),
@@ -44,7 +44,7 @@ internal static class Limb
     private static Vector2 End(XElement limb, string name, XElement figure)
     {
         var words = ((string?)limb.Attribute(name) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        XElement? part = words.Length == 3 ? figure.Descendants().FirstOrDefault(element => (string?)element.Attribute("part") == words[0]) : null;
+        var part = words.Length == 3 ? figure.Descendants().FirstOrDefault(element => (string?)element.Attribute("part") == words[0]) : null;
         if (part is null)
             throw new ArtException($"A limb's {name}=\"{string.Join(' ', words)}\" must name a part and a place on it.");
         Vector2 place = new(float.Parse(words[1], CultureInfo.InvariantCulture), float.Parse(words[2], CultureInfo.InvariantCulture));

@@ -12,24 +12,24 @@ internal static class Overview
     public static void Save(List<Cutout> cutouts, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        List<List<Cutout>> rows = Rows(cutouts);
+        var rows = Rows(cutouts);
         var height = rows.Sum(row => row.Max(Below) + row.Max(Above) + LabelHeight + Gap) + Gap;
-        using SKBitmap page = new(Width, height);
-        using SKCanvas canvas = new(page);
+        using var page = new SKBitmap(Width, height);
+        using var canvas = new SKCanvas(page);
         canvas.Clear(new SKColor(0x4A, 0x2A, 0x66));
-        using SKPaint line = new() { Color = new SKColor(0xFF, 0xFF, 0xFF, 0x50) };
-        using SKPaint words = new() { Color = SKColors.White, IsAntialias = true };
-        using SKFont font = new(SKTypeface.Default, 18);
+        using var line = new SKPaint() { Color = new SKColor(0xFF, 0xFF, 0xFF, 0x50) };
+        using var words = new SKPaint() { Color = SKColors.White, IsAntialias = true };
+        using var font = new SKFont(SKTypeface.Default, 18);
 
         float y = Gap;
-        foreach (List<Cutout> row in rows)
+        foreach (var row in rows)
         {
             var ground = y + row.Max(Above);
             canvas.DrawLine(0, ground, Width, ground, line);
             float x = Gap;
-            foreach (Cutout cutout in row)
+            foreach (var cutout in row)
             {
-                SKPoint pivot = Pivot(cutout);
+                var pivot = Pivot(cutout);
                 canvas.DrawBitmap(cutout.Picture, x, ground - pivot.Y, SKSamplingOptions.Default);
                 canvas.DrawLine(x + pivot.X, ground, x + pivot.X, ground + 10, line);
                 canvas.DrawText(cutout.Name, x, ground + row.Max(Below) + 20, SKTextAlign.Left, font, words);
@@ -37,7 +37,7 @@ internal static class Overview
             }
             y = ground + row.Max(Below) + LabelHeight + Gap;
         }
-        using SKData png = page.Encode(SKEncodedImageFormat.Png, 90);
+        using var png = page.Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(file, png.ToArray());
     }
 
@@ -45,7 +45,7 @@ internal static class Overview
     {
         List<List<Cutout>> rows = [[]];
         var x = Gap;
-        foreach (Cutout cutout in cutouts)
+        foreach (var cutout in cutouts)
         {
             if (x + cutout.Picture.Width > Width && rows[^1].Count > 0)
             {

@@ -17,7 +17,7 @@ internal static class Packer
         {
             if (Place(sizes, width) is not { } places)
                 continue;
-            SKSizeI sheet = new(places.Max(place => place.Right) + Air, places.Max(place => place.Bottom) + Air);
+            var sheet = new SKSizeI(places.Max(place => place.Right) + Air, places.Max(place => place.Bottom) + Air);
             // Of two sheets with about the same area the squarer one is kinder to old graphics cards.
             var cost = (long)sheet.Width * sheet.Height + 40L * Math.Abs(sheet.Width - sheet.Height);
             if (sheet.Height > LargestSide || cost >= smallest)
@@ -30,16 +30,16 @@ internal static class Packer
 
     private static SKRectI[]? Place(IReadOnlyList<SKSizeI> sizes, int width)
     {
-        SKRectI[] places = new SKRectI[sizes.Count];
+        var places = new SKRectI[sizes.Count];
         List<SKRectI> free = [new SKRectI(Air, Air, width, 2 * LargestSide)];
         foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i))
         {
-            SKSizeI needed = new(sizes[i].Width + Air, sizes[i].Height + Air);
-            SKRectI? home = free.Where(room => room.Width >= needed.Width && room.Height >= needed.Height)
+            var needed = new SKSizeI(sizes[i].Width + Air, sizes[i].Height + Air);
+            var home = free.Where(room => room.Width >= needed.Width && room.Height >= needed.Height)
                 .OrderBy(room => room.Top + needed.Height).ThenBy(room => room.Left).Cast<SKRectI?>().FirstOrDefault();
             if (home is not { } corner)
                 return null;
-            SKRectI taken = SKRectI.Create(corner.Left, corner.Top, needed.Width, needed.Height);
+            var taken = SKRectI.Create(corner.Left, corner.Top, needed.Width, needed.Height);
             places[i] = SKRectI.Create(corner.Left, corner.Top, sizes[i].Width, sizes[i].Height);
             free = Remaining(free, taken);
         }
@@ -49,7 +49,7 @@ internal static class Packer
     private static List<SKRectI> Remaining(List<SKRectI> free, SKRectI taken)
     {
         List<SKRectI> rooms = [];
-        foreach (SKRectI room in free)
+        foreach (var room in free)
         {
             if (!room.IntersectsWith(taken))
             {

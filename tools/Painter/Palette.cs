@@ -8,9 +8,9 @@ internal static partial class Palette
 {
     public static void Collect(XElement drawing, Dictionary<string, string> colours)
     {
-        foreach (XElement palette in drawing.Descendants().Where(element => element.Name.LocalName == "palette").ToList())
+        foreach (var palette in drawing.Descendants().Where(element => element.Name.LocalName == "palette").ToList())
         {
-            foreach (XAttribute colour in palette.Attributes().Where(attribute => !attribute.IsNamespaceDeclaration))
+            foreach (var colour in palette.Attributes().Where(attribute => !attribute.IsNamespaceDeclaration))
                 colours[colour.Name.LocalName] = Resolve(colour.Value, colours);
             palette.Remove();
         }
@@ -18,7 +18,7 @@ internal static partial class Palette
 
     public static void Apply(XElement drawing, Dictionary<string, string> colours)
     {
-        foreach (XAttribute attribute in drawing.DescendantsAndSelf().Attributes().Where(attribute => attribute.Value.Contains('$')))
+        foreach (var attribute in drawing.DescendantsAndSelf().Attributes().Where(attribute => attribute.Value.Contains('$')))
             attribute.Value = Resolve(attribute.Value, colours);
     }
 

@@ -7,6 +7,7 @@ internal static class PaperRim
 {
     private static readonly SKColor Ink = new(0x1B, 0x10, 0x30);
     private static readonly SKColor Paper = new(0xFB, 0xF1, 0xDE);
+
     /// <summary>Scissors don't enter corners and gaps narrower than twice this share of the rim.</summary>
     private const float CornerRadius = 1.2f;
 
@@ -19,7 +20,7 @@ internal static class PaperRim
     public static void Lay(SKBitmap figure, float inkWidth, float rimWidth)
     {
         int width = figure.Width, height = figure.Height;
-        Span<byte> pixels = figure.GetPixelSpan();
+        var pixels = figure.GetPixelSpan();
         var painted = new bool[width * height];
         for (var i = 0; i < painted.Length; i++)
             painted[i] = pixels[i * 4 + 3] >= 128;

@@ -17,9 +17,9 @@ internal readonly record struct PartMove(string? Look, float AngleDegrees, Vecto
             else
                 look = word;
         }
-        var scaleX = numbers.ElementAtOrDefault(3) is var x && numbers.Count > 3 ? x : 1;
-        var scaleY = numbers.Count > 4 ? numbers[4] : scaleX;
-        return new PartMove(look, numbers.ElementAtOrDefault(0), new Vector2(numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2)), new Vector2(scaleX, scaleY));
+        return new PartMove(look, Number(0, 0), new Vector2(Number(1, 0), Number(2, 0)), new Vector2(Number(3, 1), Number(4, Number(3, 1))));
+
+        float Number(int index, float otherwise) => index < numbers.Count ? numbers[index] : otherwise;
     }
 
     public Matrix3x2 Around(Vector2 hinge) =>

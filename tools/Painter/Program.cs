@@ -13,15 +13,15 @@ if (isOverview && args.Length < 2)
 var filter = args.ElementAtOrDefault(isOverview ? 2 : 0) ?? "";
 try
 {
-    Fonts fonts = new(Path.Combine(content, "fonts"));
-    SharedArt shared = new(Path.Combine(art, "shared"));
+    var fonts = new Fonts(Path.Combine(content, "fonts"));
+    var shared = new SharedArt(Path.Combine(art, "shared"));
     foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
     {
         var name = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
         if (name.StartsWith("shared/", StringComparison.Ordinal) || !name.Contains(filter, StringComparison.Ordinal))
             continue;
-        Drawing drawing = Drawing.Load(file, shared);
-        List<Cutout> cutouts = Scissors.CutAll(drawing, fonts);
+        var drawing = Drawing.Load(file, shared);
+        var cutouts = Scissors.CutAll(drawing, fonts);
         if (isOverview)
             Overview.Save(cutouts, Path.Combine(args[1], name.Replace('/', '-') + ".png"));
         else

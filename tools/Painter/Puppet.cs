@@ -11,21 +11,21 @@ internal static class Puppet
 
     public static XElement Strike(XElement puppet, XElement pose)
     {
-        Dictionary<string, string> moves = Moves(puppet, pose);
-        XElement figure = new(Drawing.Svg + "g", puppet.Elements().Where(element => element.Name.LocalName != "pose"));
+        var moves = Moves(puppet, pose);
+        var figure = new XElement(Drawing.Svg + "g", puppet.Elements().Where(element => element.Name.LocalName != "pose"));
 
         List<XElement> parts = [.. figure.Descendants().Where(element => element.Attribute("part") is not null)];
         if (moves.Keys.Except(parts.Select(PartName)).FirstOrDefault() is { } unknown)
             throw new ArtException($"Pose \"{(string?)pose.Attribute("sprite")}\" moves the part \"{unknown}\", which the puppet lacks.");
 
-        foreach (IGrouping<string, XElement> part in parts.Where(part => part.Name.LocalName != "limb").GroupBy(PartName))
+        foreach (var part in parts.Where(part => part.Name.LocalName != "limb").GroupBy(PartName))
         {
-            PartMove move = PartMove.Read(moves.GetValueOrDefault(part.Key, ""));
+            var move = PartMove.Read(moves.GetValueOrDefault(part.Key, ""));
             ShowLook(part.Key, [.. part], move.Look);
-            foreach (XElement element in part)
+            foreach (var element in part)
                 Turn(element, move);
         }
-        foreach (XElement limb in figure.Descendants(Drawing.Svg + "limb").ToList())
+        foreach (var limb in figure.Descendants(Drawing.Svg + "limb").ToList())
             limb.ReplaceWith(Limb.Draw(limb, figure, moves.GetValueOrDefault((string?)limb.Attribute("part") ?? "", "")));
         return (string?)pose.Attribute("only") is { } only ? Alone(figure, only) : figure;
     }
@@ -36,8 +36,8 @@ internal static class Puppet
     /// <summary>Where the parts around an element have carried it.</summary>
     public static Matrix3x2 Placement(XElement element)
     {
-        Matrix3x2 placement = Matrix3x2.Identity;
-        foreach (XElement at in element.AncestorsAndSelf())
+        var placement = Matrix3x2.Identity;
+        foreach (var at in element.AncestorsAndSelf())
         {
             if (at.Annotation<PlacedPart>() is { } part)
                 placement *= part.Matrix;
@@ -53,11 +53,11 @@ internal static class Puppet
         Dictionary<string, string> moves = [];
         if ((string?)pose.Attribute("like") is { } model)
         {
-            XElement original = pose.ElementsBeforeSelf(Drawing.Svg + "pose").FirstOrDefault(other => (string?)other.Attribute("sprite") == model)
+            var original = pose.ElementsBeforeSelf(Drawing.Svg + "pose").FirstOrDefault(other => (string?)other.Attribute("sprite") == model)
                 ?? throw new ArtException($"No pose \"{model}\" stands before the one that is like it.");
             moves = Moves(puppet, original);
         }
-        foreach (XAttribute move in pose.Attributes().Where(move => !PoseWords.Contains(move.Name.LocalName)))
+        foreach (var move in pose.Attributes().Where(move => !PoseWords.Contains(move.Name.LocalName)))
             moves[move.Name.LocalName] = move.Value;
         return moves;
     }
@@ -68,7 +68,7 @@ internal static class Puppet
         look ??= (string?)looks.FirstOrDefault()?.Attribute("look");
         if (look is not null and not "none" && looks.All(shape => (string)shape.Attribute("look")! != look))
             throw new ArtException($"The part \"{name}\" has no look \"{look}\".");
-        foreach (XElement other in looks.Where(shape => (string)shape.Attribute("look")! != look))
+        foreach (var other in looks.Where(shape => (string)shape.Attribute("look")! != look))
             other.Remove();
     }
 
@@ -79,7 +79,7 @@ internal static class Puppet
         if (part.Attribute("transform") is not null)
             throw new ArtException($"The part \"{PartName(part)}\" has a transform; put it on a group inside.");
         var hinge = Drawing.Numbers(part, "hinge", 2) ?? [0, 0];
-        Matrix3x2 matrix = move.Around(new Vector2(hinge[0], hinge[1]));
+        var matrix = move.Around(new Vector2(hinge[0], hinge[1]));
         part.AddAnnotation(new PlacedPart(matrix));
         if (!matrix.IsIdentity)
             part.SetAttributeValue("transform", string.Create(CultureInfo.InvariantCulture, $"matrix({matrix.M11},{matrix.M12},{matrix.M21},{matrix.M22},{matrix.M31},{matrix.M32})"));

@@ -15,7 +15,7 @@ internal static class Scissors
 
     public static List<Cutout> CutAll(Drawing drawing, Fonts fonts)
     {
-        Cutout[] cutouts = new Cutout[drawing.Sprites.Count];
+        var cutouts = new Cutout[drawing.Sprites.Count];
         try
         {
             Parallel.For(0, cutouts.Length, i => cutouts[i] = Cut(drawing.Sprites[i], drawing.Definitions, fonts));
@@ -29,21 +29,21 @@ internal static class Scissors
 
     private static Cutout Cut(SpriteDrawing sprite, List<XElement> definitions, Fonts fonts)
     {
-        using SKSvg svg = new();
+        using var svg = new SKSvg();
         fonts.Attach(svg);
-        SKPicture picture = svg.FromSvg(Document(sprite, definitions)) ?? throw new ArtException($"Sprite \"{sprite.Name}\" cannot be painted.");
+        var picture = svg.FromSvg(Document(sprite, definitions)) ?? throw new ArtException($"Sprite \"{sprite.Name}\" cannot be painted.");
 
-        SKRect area = sprite.Frame ?? Survey(picture, sprite);
+        var area = sprite.Frame ?? Survey(picture, sprite);
         // Whole pixels from the drawing's origin, so that poses of one figure lie on the same grid.
-        SKRectI pixels = SKRectI.Ceiling(SKRect.Create(area.Left * sprite.Scale, area.Top * sprite.Scale, area.Width * sprite.Scale, area.Height * sprite.Scale), true);
-        SKBitmap large = Paint(picture, sprite.Scale * Oversampling, pixels.Left * Oversampling, pixels.Top * Oversampling, pixels.Width * Oversampling, pixels.Height * Oversampling);
+        var pixels = SKRectI.Ceiling(SKRect.Create(area.Left * sprite.Scale, area.Top * sprite.Scale, area.Width * sprite.Scale, area.Height * sprite.Scale), true);
+        var large = Paint(picture, sprite.Scale * Oversampling, pixels.Left * Oversampling, pixels.Top * Oversampling, pixels.Width * Oversampling, pixels.Height * Oversampling);
         if (sprite.Ink > 0 || sprite.Rim > 0)
             PaperRim.Lay(large, sprite.Ink * sprite.Scale * Oversampling, sprite.Rim * sprite.Scale * Oversampling);
-        SKBitmap finished = Reduce(large);
+        var finished = Reduce(large);
         large.Dispose();
 
-        SKRectI kept = sprite.Frame is null ? PaintedArea(finished) : finished.Info.Rect;
-        SKBitmap trimmed = new(new SKImageInfo(kept.Width, kept.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        var kept = sprite.Frame is null ? PaintedArea(finished) : finished.Info.Rect;
+        var trimmed = new SKBitmap(new SKImageInfo(kept.Width, kept.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         finished.ExtractSubset(trimmed, kept);
         SKPoint? pivot = sprite.Pivot is { } p ? new SKPoint(p.X * sprite.Scale - pixels.Left - kept.Left, p.Y * sprite.Scale - pixels.Top - kept.Top) : null;
         return new Cutout(sprite.Name, trimmed, pivot, sprite.Border?.Select(width => (int)MathF.Round(width * sprite.Scale)).ToArray());
@@ -61,16 +61,16 @@ internal static class Scissors
     private static SKRect Survey(SKPicture picture, SpriteDrawing sprite)
     {
         var reach = (int)(Reach * SurveyScale);
-        using SKBitmap small = Paint(picture, SurveyScale, -reach, -reach, 2 * reach, 2 * reach);
-        SKRectI painted = PaintedArea(small);
+        using var small = Paint(picture, SurveyScale, -reach, -reach, 2 * reach, 2 * reach);
+        var painted = PaintedArea(small);
         var margin = 2 / SurveyScale + sprite.Ink + PaperRim.RoomFor(sprite.Rim);
         return SKRect.Inflate(new SKRect((painted.Left - reach) / SurveyScale, (painted.Top - reach) / SurveyScale, (painted.Right - reach) / SurveyScale, (painted.Bottom - reach) / SurveyScale), margin, margin);
     }
 
     private static SKBitmap Paint(SKPicture picture, float scale, int left, int top, int width, int height)
     {
-        SKBitmap bitmap = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using SKCanvas canvas = new(bitmap);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Translate(-left, -top);
         canvas.Scale(scale);
@@ -81,14 +81,14 @@ internal static class Scissors
 
     private static SKBitmap Reduce(SKBitmap large)
     {
-        SKBitmap small = new(new SKImageInfo(large.Width / Oversampling, large.Height / Oversampling, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        ReadOnlySpan<byte> from = large.GetPixelSpan();
-        Span<byte> to = small.GetPixelSpan();
+        var small = new SKBitmap(new SKImageInfo(large.Width / Oversampling, large.Height / Oversampling, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        var from = large.GetPixelSpan();
+        var to = small.GetPixelSpan();
         for (var y = 0; y < small.Height; y++)
         {
             for (var x = 0; x < small.Width; x++)
             {
-                Span<byte> pixel = to.Slice((y * small.Width + x) * 4, 4);
+                var pixel = to.Slice((y * small.Width + x) * 4, 4);
                 Average(from, large.Width, x * Oversampling, y * Oversampling, pixel);
             }
         }
@@ -125,7 +125,7 @@ internal static class Scissors
 
     private static SKRectI PaintedArea(SKBitmap bitmap)
     {
-        ReadOnlySpan<byte> pixels = bitmap.GetPixelSpan();
+        var pixels = bitmap.GetPixelSpan();
         int left = bitmap.Width, top = bitmap.Height, right = 0, bottom = 0;
         for (var y = 0; y < bitmap.Height; y++)
         {

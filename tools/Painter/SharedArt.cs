@@ -11,12 +11,12 @@ internal sealed class SharedArt
     public SharedArt(string folder)
     {
         List<XElement> drawings = [.. Directory.EnumerateFiles(folder, "*.svg").Order(StringComparer.Ordinal).Select(file => XElement.Load(file))];
-        foreach (XElement drawing in drawings)
+        foreach (var drawing in drawings)
             Palette.Collect(drawing, Colours);
-        foreach (XElement drawing in drawings)
+        foreach (var drawing in drawings)
         {
             Palette.Apply(drawing, Colours);
-            foreach (XElement shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
+            foreach (var shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
                 Shapes[(string)shape.Attribute("id")!] = shape;
         }
     }

@@ -19,12 +19,12 @@ internal static class Sheet
         // Poses that look alike share one place.
         List<IGrouping<string, Cutout>> pictures = [.. cutouts.GroupBy(cutout => Fingerprint(cutout.Picture))];
         (SKRectI[] places, SKSizeI size) = Packer.Pack([.. pictures.Select(alike => alike.First().Picture.Info.Size)]);
-        using SKBitmap sheet = new(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var sheet = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         Dictionary<string, SKRectI> placeByName = [];
         for (var i = 0; i < places.Length; i++)
         {
             Copy(pictures[i].First().Picture, sheet, places[i]);
-            foreach (Cutout cutout in pictures[i])
+            foreach (var cutout in pictures[i])
                 placeByName[cutout.Name] = places[i];
         }
         SavePicture(sheet, path + ".png");
@@ -50,8 +50,8 @@ internal static class Sheet
 
     private static void SavePicture(SKBitmap picture, string file)
     {
-        using SKPixmap? pixels = picture.PeekPixels();
-        using SKData? png = pixels?.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
+        using var pixels = picture.PeekPixels();
+        using var png = pixels?.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
         if (png is null)
             throw new ArtException($"{file} cannot be written.");
         File.WriteAllBytes(file, png.ToArray());
@@ -59,12 +59,12 @@ internal static class Sheet
 
     private static string Describe(Drawing drawing, List<Cutout> cutouts, Dictionary<string, SKRectI> places)
     {
-        StringBuilder text = new();
+        var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"{{\n  \"pixelsPerUnit\": {drawing.PixelsPerUnit},\n  \"sprites\": {{\n");
         for (var i = 0; i < cutouts.Count; i++)
         {
-            Cutout cutout = cutouts[i];
-            SKRectI place = places[cutout.Name];
+            var cutout = cutouts[i];
+            var place = places[cutout.Name];
             text.Append(CultureInfo.InvariantCulture, $"    \"{cutout.Name}\": {{ \"x\": {place.Left}, \"y\": {place.Top}, \"w\": {place.Width}, \"h\": {place.Height}");
             if (cutout.Pivot is { } pivot)
                 text.Append(CultureInfo.InvariantCulture, $", \"px\": {pivot.X:0.##}, \"py\": {pivot.Y:0.##}");

@@ -10,14 +10,14 @@ internal static class Symbols
     public static void Inline(XElement drawing, Dictionary<string, XElement> sharedShapes)
     {
         Dictionary<string, XElement> shapes = new(sharedShapes);
-        foreach (XElement shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
+        foreach (var shape in drawing.Descendants().Where(element => element.Attribute("id") is not null))
             shapes[(string)shape.Attribute("id")!] = shape;
 
         for (var depth = 0; drawing.Descendants(Drawing.Svg + "use").ToList() is { Count: > 0 } uses; depth++)
         {
             if (depth == DeepestNesting)
                 throw new ArtException("A shape uses itself.");
-            foreach (XElement use in uses)
+            foreach (var use in uses)
                 use.ReplaceWith(Copy(use, shapes));
         }
     }
@@ -28,13 +28,13 @@ internal static class Symbols
         if (!shapes.TryGetValue(id, out XElement? shape))
             throw new ArtException($"No shape has the id \"{id}\".");
 
-        XElement copy = new(shape);
+        var copy = new XElement(shape);
         copy.SetAttributeValue("id", null);
         if (copy.Name.LocalName == "symbol")
             copy.Name = Drawing.Svg + "g";
         if ((string?)use.Attribute("owner") is { } owner)
             NameParts(copy, owner);
-        XElement place = new(Drawing.Svg + "g", use.Attributes().Where(attribute => attribute.Name.LocalName is not ("href" or "x" or "y" or "owner")), copy);
+        var place = new XElement(Drawing.Svg + "g", use.Attributes().Where(attribute => attribute.Name.LocalName is not ("href" or "x" or "y" or "owner")), copy);
         if (use.Attribute("x") is not null || use.Attribute("y") is not null)
             place.SetAttributeValue("transform", $"{(string?)use.Attribute("transform")} translate({(string?)use.Attribute("x") ?? "0"},{(string?)use.Attribute("y") ?? "0"})");
         return place;
