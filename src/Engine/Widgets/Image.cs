@@ -24,7 +24,7 @@ public enum FillDirection
 }
 
 /// <summary>A picture in a rectangle; without a sprite a plain coloured area.</summary>
-public sealed class Image : Widget
+public sealed class Image : Widget, IPictured
 {
     public Sprite? Sprite { get; set; }
 

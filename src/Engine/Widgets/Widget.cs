@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quadrille.Engine;
 
 /// <summary>Something that is seen or touched on a canvas, in the rectangle of its object.</summary>
-public abstract class Widget : Component
+public abstract class Widget : Component, ITinted
 {
     public Color Color { get; set; } = Color.White;
 

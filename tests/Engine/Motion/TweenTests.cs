@@ -159,6 +159,24 @@ public class TweenTests
     }
 
     [Fact]
+    public void WidgetsFadeFillAndSlide()
+    {
+        var canvas = Canvas.Make("canvas");
+        var image = canvas.Child("image").Add<Image>();
+        var slider = canvas.Child("slider").Add<Slider>();
+        var group = canvas.Add<WidgetGroup>();
+        image.ColorTo(Color.Black, 0);
+        image.FadeTo(0.5f, 0);
+        image.FillTo(0.25f, 0);
+        slider.ValueTo(0.75f, 0);
+        group.FadeTo(0, 0);
+        image.Rect.AnchorMoveTo(new Vector2(3, 4), 0);
+        Run(0.01, 1);
+        Assert.Equal((Color.Black.WithAlpha(0.5f), 0.25f, 0.75f, 0), (image.Color, image.FillAmount, slider.Value, group.Alpha));
+        Assert.Equal(new Vector2(3, 4), image.Rect.AnchoredPosition);
+    }
+
+    [Fact]
     public void AFrameOfRunningTweensAllocatesNothing()
     {
         Place.LocalMoveXTo(1, 100);
