@@ -20,6 +20,9 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         [typeof(double)] = static (_, value) => value.GetDouble(),
         [typeof(Vector2)] = static (_, value) => new Vector2(value[0].GetSingle(), value[1].GetSingle()),
         [typeof(Vector3)] = static (_, value) => Vector(value, 0),
+        [typeof(Between)] = static (_, value) => value.ValueKind == JsonValueKind.Number
+            ? value.GetSingle()
+            : new Between(value[0].GetSingle(), value[1].GetSingle()),
         [typeof(Color)] = static (_, value) => Color.Parse(value.GetString()),
         [typeof(Sprite)] = static (reader, value) => reader.Content.GetSprite(reader.PathIn(value)),
         [typeof(Texture)] = static (reader, value) => reader.Content.GetTexture(reader.PathIn(value)),
