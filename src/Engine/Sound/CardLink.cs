@@ -62,9 +62,18 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
 
     private void Fill(Span<float> stereo)
     {
-        if (isPlaying)
-            clock.Mark((double)mixdown.NextFrame / Mixer.SampleRate, Now);
-        if (!isPlaying || !mixdown.TryPull(stereo))
-            stereo.Clear();
+        stereo.Clear();
+        if (!isPlaying)
+            return;
+        clock.Mark((double)mixdown.NextFrame / Mixer.SampleRate, Now);
+        try
+        {
+            mixdown.TryPull(stereo);
+        }
+        catch (Exception fault)
+        {
+            // Nobody above could catch it: it would end the program.
+            log.Once(LogLevel.Error, $"Mixing failed: {fault}");
+        }
     }
 }

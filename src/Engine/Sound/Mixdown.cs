@@ -24,7 +24,7 @@ internal sealed class Mixdown
         while (Interlocked.CompareExchange(ref arriving, voice, last.Next) != last.Next);
     }
 
-    /// <summary>Fills a buffer with stereo pairs. False when another thread is still at it.</summary>
+    /// <summary>Adds the mix to a silent buffer of stereo pairs. False when another thread is still at it.</summary>
     public bool TryPull(Span<float> output) => TryPull(output, output.Length / 2);
 
     /// <summary>Lets frames pass unheard.</summary>
@@ -34,15 +34,20 @@ internal sealed class Mixdown
     {
         if (Interlocked.Exchange(ref isBusy, 1) == 1)
             return false;
-        var frame = nextFrame;
-        // Told first, so that a voice which arrives from now on expects to come in after this stretch.
-        Volatile.Write(ref nextFrame, frame + count);
-        TakeArrivals();
-        output.Clear();
-        MixVoices(output, frame, count);
-        limiter.Process(output);
-        Volatile.Write(ref isBusy, 0);
-        return true;
+        try
+        {
+            var frame = nextFrame;
+            // Told first, so that a voice which arrives from now on expects to come in after this stretch.
+            Volatile.Write(ref nextFrame, frame + count);
+            TakeArrivals();
+            MixVoices(output, frame, count);
+            limiter.Process(output);
+            return true;
+        }
+        finally
+        {
+            Volatile.Write(ref isBusy, 0);
+        }
     }
 
     private void TakeArrivals()

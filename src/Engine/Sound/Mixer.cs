@@ -21,6 +21,7 @@ public sealed class Mixer : IDisposable
     private readonly TimeProvider time;
     private readonly CardLink? card;
     private long frameBegan;
+    private float musicDecibels;
 
     internal Mixer(ISoundCard? card, Log log, TimeProvider time)
     {
@@ -41,7 +42,7 @@ public sealed class Mixer : IDisposable
 
     internal Spectrum Spectrum { get; } = new();
 
-    internal float MusicGain { get; private set; } = 1;
+    internal float MusicGain => musicDecibels <= SilentDecibels ? 0 : MathF.Pow(10, musicDecibels / 20);
 
     /// <summary>What <see cref="Now"/> is or was at a moment given as a time stamp of the system's stopwatch.</summary>
     public double TimeAt(long timestamp) => Now + time.GetElapsedTime(frameBegan, timestamp).TotalSeconds;
@@ -51,11 +52,13 @@ public sealed class Mixer : IDisposable
     {
         if (name != MusicVolume)
             return false;
-        MusicGain = value <= SilentDecibels ? 0 : MathF.Pow(10, value / 20);
+        musicDecibels = value;
         foreach (var voice in voices)
             voice.Volume = voice.Source!.GainOf(voice);
         return true;
     }
+
+    public float GetParameter(string name) => name == MusicVolume ? musicDecibels : 0;
 
     public void Dispose() => card?.Dispose();
 

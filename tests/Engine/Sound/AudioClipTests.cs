@@ -77,7 +77,9 @@ public class AudioClipTests
         Assert.Equal(0.02, source.Time, 0.0001);
     }
 
-    private static string PathOf(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "Files", name);
+    internal static string PathOf(string name) => Path.Combine(Path.GetDirectoryName(ThisFile())!, "Files", name);
+
+    private static string ThisFile([CallerFilePath] string path = "") => path;
 
     /// <summary>A file of 16-bit samples that all have the value of a quarter.</summary>
     private static byte[] MakeWave(int seconds)

@@ -60,11 +60,10 @@ public class SoundClockTests
 
         room.HasCard = true;
         before = source.Time;
+        room.Wait(10);
         SpinWait.SpinUntil(() =>
         {
-            room.Wait(1);
-            room.World.Step(1);
-            before++;
+            room.World.Step(0);
             return room.World.Audio.IsAudible;
         });
         Assert.True(room.Hear(0.2).Max() > 0.4);

@@ -9,7 +9,7 @@ public static class SoundPrefKeys
     public const string BGM_ISLOOP_KEY = "BGM_ISLOOP_KEY";
     public const string ALL_SOUND_KEY = "ALL_SOUND_KEY";
 
-    public const string BACKGROUND_FOLDER = "Audio/";
-    public const string SFX_FOLDER = "Audio/";
-    public const string VOICE_FOLDER = "Audio/";
+    public const string BACKGROUND_FOLDER = "sounds/";
+    public const string SFX_FOLDER = "sounds/";
+    public const string VOICE_FOLDER = "sounds/";
 }
