@@ -6,7 +6,8 @@ namespace Quadrille.Painter;
 internal static class Packer
 {
     private const int LargestSide = 2048;
-    private const int Air = 2;
+    /// <summary>Pixels between sprites: enough that none shines into its neighbour when the picture is drawn at a quarter of its size.</summary>
+    private const int Air = 8;
 
     /// <summary>Places in the order of the sizes given, and the size of the sheet.</summary>
     public static (SKRectI[] Places, SKSizeI Sheet) Pack(IReadOnlyList<SKSizeI> sizes)
