@@ -4,9 +4,11 @@ namespace Quadrille.Engine;
 public sealed class Fonts
 {
     private readonly World world = World.Current;
+    private readonly GlyphAtlas atlas = new();
     private Font? title;
     private Font? body;
     private Font? standIn;
+    private long tidiedFrame;
 
     /// <summary>For the one title of a screen, rating words and large buttons.</summary>
     public static Font Title => Shelf.title ??= Shelf.Open("fonts/Bungee-Regular", 1.25f);
@@ -14,7 +16,17 @@ public sealed class Fonts
     /// <summary>For everything else.</summary>
     public static Font Body => Shelf.body ??= Shelf.Open("fonts/Baloo2-Bold", 1.35f);
 
-    internal GlyphAtlas Atlas { get; } = new();
+    internal GlyphAtlas Atlas
+    {
+        get
+        {
+            // The frame before has been drawn, so pictures that it used may go.
+            if (tidiedFrame != world.Clock.Frame)
+                atlas.Tidy();
+            tidiedFrame = world.Clock.Frame;
+            return atlas;
+        }
+    }
 
     internal static Fonts Shelf => World.Current.State<Fonts>();
 

@@ -1,14 +1,14 @@
 namespace Quadrille.Engine;
 
-/// <summary>Keeps every glyph that the texts of one game show, painted at the size at which it appears, on a few shared pictures.</summary>
+/// <summary>Keeps every glyph that the texts of one game show, and the round corners of its boxes, painted at the size at which they appear, on a few shared pictures.</summary>
 internal sealed class GlyphAtlas
 {
     private const int MostPages = 6;
 
     private readonly Dictionary<GlyphKey, GlyphPicture> pictures = [];
-    private readonly List<GlyphPage> pages = [new()];
-    private readonly OutlinePainter outlines = new();
-    private byte[] coverage = new byte[4096];
+    private readonly Dictionary<int, GlyphPicture> discs = [];
+    private readonly List<GlyphPage> pages = [];
+    private readonly GlyphPainter painter = new();
 
     /// <summary>Changes when the pictures given out so far are no longer valid.</summary>
     public int Edition { get; private set; }
@@ -16,7 +16,16 @@ internal sealed class GlyphAtlas
     public GlyphPicture Get(in GlyphKey key)
     {
         if (!pictures.TryGetValue(key, out var picture))
-            pictures[key] = picture = Paint(key);
+            pictures[key] = picture = Place(painter.Paint(key, out var box), box);
+        return picture;
+    }
+
+    /// <summary>A disc with one clear pixel around it.</summary>
+    /// <param name="radius">In pixels.</param>
+    public GlyphPicture GetDisc(int radius)
+    {
+        if (!discs.TryGetValue(radius, out var picture))
+            discs[radius] = picture = Place(painter.PaintDisc(radius, out var box), box);
         return picture;
     }
 
@@ -26,41 +35,17 @@ internal sealed class GlyphAtlas
         if (pages.Count <= MostPages)
             return;
         pictures.Clear();
+        discs.Clear();
         pages.RemoveRange(MostPages, pages.Count - MostPages);
         foreach (var page in pages)
             page.Clear();
         Edition++;
     }
 
-    private GlyphPicture Paint(in GlyphKey key)
+    private GlyphPicture Place(ReadOnlySpan<byte> area, PixelBox box)
     {
-        var inner = key.Font.BoxOf(key.Glyph, key.Pixels, key.Shift);
-        if (inner.IsEmpty)
+        if (box.IsEmpty)
             return default;
-        // One clear pixel all around keeps neighbours out of glyphs that are drawn turned or between two pixels.
-        var box = inner.Grow(1 + (int)MathF.Ceiling(key.Outline));
-        var area = Clear(box.Width * box.Height);
-        key.Font.Paint(key.Glyph, key.Pixels, key.Shift, area[((inner.Top - box.Top) * box.Width + inner.Left - box.Left)..], box.Width, inner);
-        if (key.Outline > 0)
-        {
-            outlines.Begin(box, key.Outline);
-            key.Font.Trace(key.Glyph, key.Pixels, key.Shift, outlines);
-            outlines.End(area);
-        }
-        return Place(box, area);
-    }
-
-    private Span<byte> Clear(int length)
-    {
-        if (coverage.Length < length)
-            coverage = new byte[length];
-        var area = coverage.AsSpan(0, length);
-        area.Clear();
-        return area;
-    }
-
-    private GlyphPicture Place(PixelBox box, ReadOnlySpan<byte> area)
-    {
         foreach (var page in pages)
         {
             if (page.TryAdd(box, area, out var picture))

@@ -18,8 +18,8 @@ public sealed class TextBlock : ICopied
     private bool hasTags = true;
     private TextAlign align;
     private Vector2 box;
-    private TextOutline outline;
-    private TextOutline outerOutline;
+    private Outline outline;
+    private Outline outerOutline;
     private float fittedSize;
     private Vector2 preferredSize;
     private bool isArranged;
@@ -107,14 +107,14 @@ public sealed class TextBlock : ICopied
     }
 
     /// <summary>The line around the letters.</summary>
-    public TextOutline Outline
+    public Outline Outline
     {
         get => outline;
         set => Change(ref outline, value);
     }
 
     /// <summary>A second line around the first, as cut paper has it.</summary>
-    public TextOutline OuterOutline
+    public Outline OuterOutline
     {
         get => outerOutline;
         set => Change(ref outerOutline, value);
@@ -270,6 +270,3 @@ public sealed class TextBlock : ICopied
         return new Vector2(layout.Width, layout.Lines.Count * Font.LineHeight) * letterSize;
     }
 }
-
-/// <summary>A line around letters; no width, no line.</summary>
-public readonly record struct TextOutline(Color Color, float Width);

@@ -14,9 +14,9 @@ internal sealed class TextPicture
     private int count;
     private int outerEnd;
     private int outlineEnd;
-    private LetterScale scale;
+    private PaintScale scale;
     private int edition = -1;
-    private Vector2 lastCorner = new(float.NaN);
+    private PixelGrid grid;
 
     public void Forget() => edition = -1;
 
@@ -31,7 +31,7 @@ internal sealed class TextPicture
             Paint(text, atlas);
         var place = Matrix3x2.CreateScale(text.FittedSize / scale.Painted) * matrix;
         if (state.Space == DrawSpace.Overlay)
-            SettleOnPixels(ref place);
+            grid.Settle(ref place);
         DrawQuads(list, state, place, 0, outerEnd, text.OuterOutline.Color * tint);
         DrawQuads(list, state, place, outerEnd, outlineEnd, text.Outline.Color * tint);
         DrawLetters(list, state, place, color * tint, tint);
@@ -55,16 +55,6 @@ internal sealed class TextPicture
         var packed = color.Pack();
         for (var i = outlineEnd; i < count; i++)
             DrawQuad(list, state, place, quads[i], quads[i].Color is { } own ? (own * tint).Pack() : packed);
-    }
-
-    /// <summary>An upright text at rest stands on whole pixels, which keeps it crisp; a moving one may stand between them.</summary>
-    private void SettleOnPixels(ref Matrix3x2 place)
-    {
-        var corner = place.Translation;
-        var isMoving = corner != lastCorner && !float.IsNaN(lastCorner.X);
-        lastCorner = corner;
-        if (!isMoving && place.M12 == 0 && MathF.Abs(place.M11 - 1) < 0.01f)
-            place.Translation = new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
     }
 
     private void Paint(TextBlock text, GlyphAtlas atlas)

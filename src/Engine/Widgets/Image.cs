@@ -112,13 +112,6 @@ public sealed class Image : Widget, IPictured
         ReadOnlySpan<float> y = [min.Y, min.Y + border.Bottom * scale, max.Y - border.Top * scale, max.Y];
         ReadOnlySpan<float> u = [sprite.UvMin.X, sprite.UvMin.X + border.Left * uvPixel.X, sprite.UvMax.X - border.Right * uvPixel.X, sprite.UvMax.X];
         ReadOnlySpan<float> v = [sprite.UvMax.Y, sprite.UvMax.Y - border.Bottom * uvPixel.Y, sprite.UvMin.Y + border.Top * uvPixel.Y, sprite.UvMin.Y];
-        for (var row = 0; row < 3; row++)
-        {
-            for (var column = 0; column < 3; column++)
-            {
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    list.Quad(matrix, new(x[column], y[row]), new(x[column + 1], y[row + 1]), new(u[column], v[row + 1]), new(u[column + 1], v[row]), color);
-            }
-        }
+        NineParts.Draw(list, matrix, x, y, u, v, color);
     }
 }

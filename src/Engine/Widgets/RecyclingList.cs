@@ -17,11 +17,11 @@ public interface IListSource
 /// <summary>A list of any length that makes only as many rows as are seen at once, and uses them again.</summary>
 public sealed class RecyclingList : ScrollView
 {
-    private readonly List<ShownRow> shown = [];
-    private readonly Dictionary<SceneObject, Stack<SceneObject>> spares = [];
-    private readonly Dictionary<SceneObject, SceneObject> templates = [];
-    private float[] starts = [0];
-    private int count;
+    [NotCopied] private readonly List<ShownRow> shown = [];
+    [NotCopied] private readonly Dictionary<SceneObject, Stack<SceneObject>> spares = [];
+    [NotCopied] private readonly Dictionary<SceneObject, SceneObject> templates = [];
+    [NotCopied] private float[] starts = [0];
+    [NotCopied] private int count;
     [NotCopied] private IListSource? source;
 
     /// <summary>Setting it shows its rows from the first on.</summary>

@@ -83,9 +83,8 @@ public class TextTests
     {
         var text = new SceneObject("score").Add<TextRenderer>(t => (t.OutlineWidth, t.OutlineColor) = (0.05f, Color.Black));
         var list = new DrawList();
-        long BytesOfFrames()
+        Allocation.AssertEndsFor(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 1000; i++)
             {
                 text.SetText($"Score:{i % 1000:N0} x{i * 0.5f:F1}");
@@ -93,13 +92,7 @@ public class TextTests
                 text.Transform.LocalScale = new(1 + i % 7 * 0.05f);
                 world.Drawing.Fill(list);
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        // The runtime allocates by itself until it has optimised what runs often.
-        var rounds = 0;
-        while (BytesOfFrames() > 0)
-            Assert.True(++rounds < 200);
+        });
         Assert.True(list.VertexCount >= 2 * 3 * 4);
     }
 

@@ -84,21 +84,15 @@ public class ScrollTests : WidgetTestBase, IListSource
     {
         var list = AddList();
         var draw = new DrawList();
-        long BytesOfScrolling()
+        Allocation.AssertEndsFor(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 400; i++)
             {
                 list.Offset = new Vector2(0, i * 300);
                 World.Step(0.016);
                 World.Drawing.Fill(draw);
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        var rounds = 0;
-        while (BytesOfScrolling() > 0)
-            Assert.True(++rounds < 100, BytesOfScrolling().ToString());
+        });
     }
 
     float IListSource.RowSize(int index) => index % 2 == 0 ? 200 : 300;

@@ -1,30 +1,122 @@
 using System.Numerics;
 using Quadrille.Engine;
+using Quadrille.Game.Shell.Style;
 
 namespace Quadrille.Game.Shell.Sampler;
 
-/// <summary>All widgets and texts side by side.</summary>
+/// <summary>All widgets and paper parts side by side, as screens use them.</summary>
 public sealed class WidgetsScene : Scene
 {
+    public override IEnumerable<string> Needs => ["pictures/icons"];
+
     public override void Build()
     {
-        new SceneObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#2A1448"));
-        AddText("QUADRILLE", 3, 0.9f, Fonts.Title, "#FFB726", 0.03f);
-        AddText("FREE PLAY", 2, 0.5f, Fonts.Title, "#FFB726", 0.02f);
-        AddText("Score:<color=#FBEF73>12,480</color> - Misses:2 <3 AV To", 1, 0.3f, Fonts.Body, "#FBF1DE", 0);
-        AddText("Nguyễn Thị Ánh Tuyết ẤẪẬ", 0, 0.25f, Fonts.Body, "#FBF1DE", 0);
-        AddText("Corvo - Last Ride - hard 0123456789", -1, 0.2f, Fonts.Body, "#FBF1DE", 0);
+        new SceneObject("camera").Add<Camera>(camera => camera.Background = PaperColors.DeepNight);
+        var canvas = Canvas.Make("widgets");
+        Paper.RoundButton(canvas, "left").Rect.Place(new(0, 1), new(95, -115), new(146));
+        Paper.Title(canvas, "WIDGETS").Rect.Place(new(0.5f, 1), new(20, -110), new(700, 120));
+
+        var tabs = canvas.Add<TabGroup>();
+        var row = Paper.Scroll(canvas, LayoutDirection.Horizontal, spacing: 8);
+        row.Rect.Stretch(new(0, 1), Vector2.One, 25, -307, 0, 199);
+        AddPage("List", page => page.Add<SongRows>().List = Paper.List(page));
+        AddPage("Controls", AddControls);
+        AddPage("Cards", AddCards);
+        AddPage("Texts", AddTexts);
+        AddPage("Unused", _ => { });
+
+        void AddPage(string name, Action<SceneObject> fill)
+        {
+            var page = canvas.Child(name);
+            page.Rect.Fill(0, 0, 0, 323);
+            fill(page);
+            tabs.Add(Paper.Tab(row.ContentRect.Object, name), page);
+        }
     }
 
-    private static void AddText(string content, float y, float size, Font font, string color, float outline)
+    private static void AddControls(SceneObject page)
     {
-        var holder = new SceneObject(content);
-        holder.Transform.LocalPosition = new Vector3(0, y, 0);
-        holder.Add<TextRenderer>(text =>
+        var column = page.Child("column");
+        column.Rect.Fill(27, 40, 27, 0);
+        column.Add<LayoutGroup>(group => (group.Direction, group.Spacing, group.Align) = (LayoutDirection.Vertical, 36, TextAlign.Top));
+        Paper.Field(column, "Search song or singer");
+        Paper.Field(column, "Digits only", icon: null).DigitsOnly = true;
+
+        var value = Paper.Text(column, "0.50", 54);
+        var slider = Paper.Slider(column);
+        slider.Changed += amount => value.SetText($"{amount:F2}");
+        slider.Value = 0.3f;
+        var steps = Paper.Slider(column);
+        (steps.Max, steps.StepSize, steps.Value) = (5, 1, 2);
+
+        AddRow(column, 100, row =>
         {
-            (text.Content, text.Font, text.Size, text.Color) = (content, font, size, Color.Parse(color));
-            text.Block.Outline = new TextOutline(Color.Parse("#FBF1DE"), outline);
-            text.Block.OuterOutline = new TextOutline(Color.Parse("#1B1030"), outline * 2);
+            Paper.Switch(row).IsOn = true;
+            Paper.Switch(row);
+            Paper.Selector(row, "easy", "normal", "hard");
         });
+        AddRow(column, 166, row =>
+        {
+            Paper.Pill(row, "HOME", PillKind.Back);
+            Paper.Pill(row, "REPLAY", PillKind.Again);
+            Paper.Pill(row, "NEXT", PillKind.Onward);
+        });
+        AddRow(column, 124, row =>
+        {
+            Paper.SmallPill(row, "x3", PillKind.Again, "play");
+            Paper.SmallPill(row, "100", PillKind.Earned, "coin");
+            Paper.SmallPill(row, "Locked", PillKind.Locked);
+            Paper.SmallPill(row, "Off", PillKind.Onward).Interactable = false;
+        });
+        AddRow(column, 146, row =>
+        {
+            foreach (var icon in (string[])["left", "pause", "settings", "close", "again", "sound"])
+                Paper.RoundButton(row, icon);
+        });
+    }
+
+    private static void AddCards(SceneObject page)
+    {
+        var result = Paper.Card(page, CardKind.Dark);
+        result.Rect.Place(new(0.5f, 1), new(0, -320), new(1016, 596));
+        var text = Paper.Text(result.Object, "", 48);
+        text.Rect.Fill(40, 40, 40, 40);
+        text.Content = "Corvo - Last Ride - hard\nScore:12,480 - <color=#FBEF73>High score: 12,480</color>\n"
+            + "<color=#43FFED>Perfect:214</color> - <color=#44FF46>Good:31</color> - Cool:6 - <color=#B3B3B3>Bad:1</color>\n"
+            + "<color=#FF5F5F>Misses:2</color> - Accuracy:96.41%\n<color=#4BCEFF>Top 4% player</color>";
+        var light = Paper.Card(page);
+        light.Rect.Place(new(0.5f, 1), new(0, -820), new(1036, 336));
+        var story = Paper.Text(light.Object, "A text that is too long for one line is broken at its blanks, and <b> or 1 < 2 is only text.", 44, PaperColors.Ink, TextAlign.TopLeft);
+        story.Wrap = true;
+        story.Rect.Fill(50, 40, 50, 40);
+        Paper.Card(page, CardKind.Locked).Rect.Place(new(0.5f, 1), new(0, -1170), new(1036, 298));
+    }
+
+    private static void AddTexts(SceneObject page)
+    {
+        var victory = Paper.Title(page, "VICTORY", 170);
+        victory.Rect.Place(new(0.5f, 1), new(0, -200), new(1000, 240));
+        victory.Transform.LocalAngle = 3;
+        victory.Object.Add<Pulse>();
+        var sizes = (float[])[32, 36, 40, 46, 54, 64];
+        for (var i = 0; i < sizes.Length; i++)
+            Paper.Text(page, $"{sizes[i]}: Nguyễn Thị Ánh Tuyết 0123456789", sizes[i]).Rect.Place(new(0.5f, 1), new(0, -400 - i * 90), new(1000, 80));
+        var fitted = Paper.Text(page, "This one shrinks until it fits into its box", 80);
+        fitted.FitBox = true;
+        fitted.Rect.Place(new(0.5f, 1), new(0, -1000), new(700, 80));
+    }
+
+    private static void AddRow(SceneObject column, float height, Action<SceneObject> fill)
+    {
+        var row = column.Child("row");
+        row.Rect.Size = new Vector2(1026, height);
+        row.Add<LayoutGroup>(group => (group.Spacing, group.Align) = (14, TextAlign.Center));
+        fill(row);
+    }
+
+    /// <summary>A text that grows and shrinks without end.</summary>
+    private sealed class Pulse : Component
+    {
+        protected override void OnStep() => Transform.UniformScale = 1 + 0.08f * MathF.Sin(Clock.SinceSceneLoad * 4);
     }
 }

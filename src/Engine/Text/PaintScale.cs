@@ -1,11 +1,11 @@
 namespace Quadrille.Engine;
 
-/// <summary>Chooses the size at which the letters of a text are painted.</summary>
+/// <summary>Chooses the scale at which letters and boxes are painted.</summary>
 /// <remarks>
-/// At rest that is the exact size on the screen. While a text grows, shrinks or pulses it keeps the letters it has, a
+/// At rest that is the exact one on the screen. While something grows, shrinks or pulses it keeps the pictures it has, a
 /// little larger or smaller, so that no frame has to paint new ones.
 /// </remarks>
-internal struct LetterScale
+internal struct PaintScale
 {
     /// <summary>Frames without a change after which a size counts as settled.</summary>
     private const int SettlingFrames = 6;
@@ -16,12 +16,12 @@ internal struct LetterScale
     private float last;
     private int restingFrames;
 
-    /// <summary>Size in pixels at which the letters are painted; 0 before the first drawing.</summary>
+    /// <summary>The scale in use; 0 before the first drawing.</summary>
     public float Painted { get; private set; }
 
-    /// <param name="shown">Size in pixels at which the text is seen in this frame.</param>
-    /// <param name="usual">Size at which it is seen when nothing scales it.</param>
-    /// <returns>True when the letters must be painted anew.</returns>
+    /// <param name="shown">Pixels at which one unit, or a whole letter, is seen in this frame.</param>
+    /// <param name="usual">The same when nothing scales it.</param>
+    /// <returns>True when it must be painted anew.</returns>
     public bool Follow(float shown, float usual)
     {
         restingFrames = MathF.Abs(shown - last) <= last * Tolerance ? restingFrames + 1 : 0;

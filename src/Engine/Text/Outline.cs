@@ -1,0 +1,4 @@
+namespace Quadrille.Engine;
+
+/// <summary>A line around letters or boxes; no width, no line.</summary>
+public readonly record struct Outline(Color Color, float Width);

@@ -1,0 +1,294 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Style;
+
+/// <summary>What a pill is for; each has a colour of its own on every screen.</summary>
+public enum PillKind
+{
+    /// <summary>The way on: play, next, buy.</summary>
+    Onward,
+
+    /// <summary>Does it again, or something beside the way.</summary>
+    Again,
+
+    /// <summary>Goes back or refuses.</summary>
+    Back,
+
+    /// <summary>Chosen or earned: prices, rewards.</summary>
+    Earned,
+
+    /// <summary>Locked.</summary>
+    Locked,
+}
+
+/// <summary>The paper that a card is cut from.</summary>
+public enum CardKind
+{
+    Light,
+    Dark,
+    Locked,
+}
+
+/// <summary>The building blocks of all screens: cut paper with an ink line and a rim. Each has a size to start with; the screen places it.</summary>
+/// <remarks>
+/// A listener that is a component's own method is copied along with the widget; any other is bound at run time only.
+/// </remarks>
+public static class Paper
+{
+    private const float Rim = 9;
+    private const float ThickInk = 9;
+    private const float ThinInk = 6;
+
+    /// <summary>The one title of a screen, or a large word such as "VICTORY".</summary>
+    public static Text Title(SceneObject parent, string content, float size = 80)
+    {
+        var text = Text(parent, content, size, PaperColors.Amber);
+        text.Font = Fonts.Title;
+        text.Block.Outline = new Outline(PaperColors.Paper, size * 0.045f);
+        text.Block.OuterOutline = new Outline(PaperColors.Ink, size * 0.085f);
+        return text;
+    }
+
+    /// <summary>Any other text. Light on the night by default; on light paper use ink.</summary>
+    public static Text Text(SceneObject parent, string content, float size = 40, Color? color = null, TextAlign align = TextAlign.Center)
+    {
+        var holder = parent.Child("text");
+        holder.Rect.Size = new Vector2(600, size * 1.4f);
+        return holder.Add<Text>(text => (text.Content, text.Size, text.Color, text.Align) = (content, size, color ?? PaperColors.Paper, align));
+    }
+
+    /// <summary>A sign from the icon sheet. White signs take the colour; star, coin and lock keep their own with white.</summary>
+    public static Image Icon(SceneObject parent, string name, float size, Color? color = null)
+    {
+        var holder = parent.Child(name);
+        holder.Rect.Size = new Vector2(size);
+        return holder.Add<Image>(image => (image.Sprite, image.Color) = (parent.World.Content.GetSprite($"pictures/icons#{name}"), color ?? Color.White));
+    }
+
+    /// <summary>A large button with a word in capitals.</summary>
+    public static Button Pill(SceneObject parent, string content, PillKind kind, Action? onClick = null)
+    {
+        var button = AddButton(parent, content, new Vector2(316, 166), FaceOf(kind), onClick);
+        var label = Text(button.Object, content, 54, InkOn(kind));
+        (label.Font, label.FitBox) = (Fonts.Title, true);
+        label.Rect.Fill(44, 20, 44, 20);
+        return button;
+    }
+
+    /// <summary>A small button for prices and other short words, with a sign before them if wanted.</summary>
+    public static Button SmallPill(SceneObject parent, string content, PillKind kind, string? icon = null, Action? onClick = null)
+    {
+        var button = AddButton(parent, content, new Vector2(190, 124), FaceOf(kind), onClick);
+        var row = button.Object.Child("row");
+        row.Rect.Fill();
+        row.Add<LayoutGroup>(group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
+        if (icon != null)
+            Icon(row, icon, 48, icon is "coin" or "star" or "lock" ? Color.White : InkOn(kind));
+        Text(row, content, 46, InkOn(kind)).SetsRect = true;
+        return button;
+    }
+
+    /// <summary>A round button with a sign, such as the way back.</summary>
+    public static Button RoundButton(SceneObject parent, string icon, Action? onClick = null, PillKind kind = PillKind.Back)
+    {
+        var button = AddButton(parent, icon, new Vector2(146), kind == PillKind.Back ? PaperColors.Night : FaceOf(kind), onClick);
+        Icon(button.Object, icon, 84, InkOn(kind));
+        return button;
+    }
+
+    /// <summary>A sheet of paper to put things on. It keeps fingers from what lies behind.</summary>
+    public static RoundBox Card(SceneObject parent, CardKind kind = CardKind.Light)
+    {
+        var holder = parent.Child("card");
+        holder.Rect.Size = new Vector2(1036, 336);
+        var face = kind switch { CardKind.Light => PaperColors.Paper, CardKind.Dark => PaperColors.Panel, _ => PaperColors.Grey };
+        var card = AddBox(holder, face, ThickInk);
+        (card.Radius, card.TakesTouch) = (50, true);
+        return card;
+    }
+
+    /// <summary>One of several pages or filters; put them into a <see cref="TabGroup"/>.</summary>
+    public static Toggle Tab(SceneObject parent, string content)
+    {
+        var holder = parent.Child(content);
+        var box = AddBox(holder, PaperColors.Violet, ThinInk);
+        var label = Text(holder, content, 42);
+        holder.Rect.Size = new Vector2(label.PreferredSize.X + 96, 108);
+        label.Rect.Fill();
+        return holder.Add<Toggle>(tab =>
+        {
+            tab.Paint(box, PaperColors.Violet, PaperColors.Amber);
+            tab.Paint(label, PaperColors.Paper, PaperColors.Ink);
+        });
+    }
+
+    /// <summary>A switch for a setting.</summary>
+    public static Toggle Switch(SceneObject parent)
+    {
+        var holder = parent.Child("switch");
+        holder.Rect.Size = new Vector2(168, 100);
+        var box = AddBox(holder, PaperColors.Violet, ThinInk);
+        var off = AddKnob(holder, 0);
+        var on = AddKnob(holder, 1);
+        return holder.Add<Toggle>(toggle =>
+        {
+            toggle.Paint(box, PaperColors.Violet, PaperColors.Teal);
+            toggle.Paint(off, PaperColors.Paper, Color.Clear);
+            toggle.Paint(on, Color.Clear, PaperColors.Paper);
+        });
+    }
+
+    /// <summary>A value between two ends.</summary>
+    public static Slider Slider(SceneObject parent)
+    {
+        var holder = parent.Child("slider");
+        holder.Rect.Size = new Vector2(600, 100);
+        var track = holder.Child("track");
+        track.Rect.Stretch(new Vector2(0, 0.5f), new Vector2(1, 0.5f), 0, -25, 0, -25);
+        AddBox(track, PaperColors.Panel, ThinInk);
+        var way = holder.Child("way");
+        way.Rect.Fill(40, 0, 40, 0);
+        var fill = way.Child("fill");
+        fill.Rect.Stretch(Vector2.Zero, Vector2.One, -25, 40, -25, 40);
+        fill.Add<RoundBox>(box => box.Color = PaperColors.Teal);
+        var handle = way.Child("handle");
+        handle.Rect.Place(new Vector2(0, 0.5f), Vector2.Zero, new Vector2(84));
+        AddBox(handle, PaperColors.Amber, ThinInk);
+        return holder.Add<Slider>(slider => (slider.Fill, slider.Handle) = (fill.Rect, handle.Rect));
+    }
+
+    /// <summary>A field to write in, with a sign before it.</summary>
+    public static TextField Field(SceneObject parent, string placeholder, string? icon = "search")
+    {
+        var holder = parent.Child("field");
+        holder.Rect.Size = new Vector2(1026, 110);
+        holder.Add<RoundBox>(box =>
+        {
+            box.Color = PaperColors.Panel;
+            box.Outline = new Outline(PaperColors.Ink, 4);
+            box.OuterOutline = new Outline(PaperColors.Violet, Rim);
+        });
+        if (icon != null)
+            Icon(holder, icon, 66, PaperColors.Paper).Rect.Place(new Vector2(0, 0.5f), new Vector2(72, 0), new Vector2(66));
+        var window = holder.Child("window");
+        window.Rect.Fill(icon == null ? 46 : 118, 0, 46, 0);
+        window.Add<ClipArea>();
+        var hint = Text(window, placeholder, 40, PaperColors.Paper.WithAlpha(0.55f), TextAlign.Left);
+        hint.Rect.Fill();
+        var label = Text(window, "", 40, align: TextAlign.Left);
+        label.Rect.Fill();
+        return holder.Add<TextField>(field => (field.Label, field.Placeholder, field.CaretColor) = (label, hint.Object, PaperColors.Amber));
+    }
+
+    /// <summary>One of several values, with an arrow to each side.</summary>
+    public static Selector Selector(SceneObject parent, params ReadOnlySpan<string> options)
+    {
+        var holder = parent.Child("selector");
+        holder.Rect.Size = new Vector2(358, 88);
+        AddBox(holder, PaperColors.Lilac, 5);
+        var label = Text(holder, "", 40, PaperColors.Ink);
+        label.FitBox = true;
+        label.Rect.Fill(76, 0, 76, 0);
+        var selector = holder.Add<Selector>();
+        selector.Label = label;
+        selector.Previous = AddArrow(holder, "left", 0, selector.GoBack);
+        selector.Next = AddArrow(holder, "right", 1, selector.GoOn);
+        selector.SetOptions(options);
+        return selector;
+    }
+
+    /// <summary>A row or column of any length that scrolls. Add to its <see cref="ScrollView.ContentRect"/>.</summary>
+    public static ScrollView Scroll(SceneObject parent, LayoutDirection direction, float spacing)
+    {
+        var holder = parent.Child("scroll");
+        var isRow = direction == LayoutDirection.Horizontal;
+        var content = holder.Child("content");
+        content.Rect.Pivot = new Vector2(0, 1);
+        content.Rect.Stretch(isRow ? Vector2.Zero : new Vector2(0, 1), isRow ? new Vector2(0, 1) : Vector2.One);
+        content.Add<LayoutGroup>(group =>
+        {
+            (group.Direction, group.Spacing, group.Align) = (direction, spacing, isRow ? TextAlign.Left : TextAlign.Top);
+            (group.FitWidth, group.FitHeight) = (isRow, !isRow);
+        });
+        return holder.Add<ScrollView>(scroll => (scroll.ContentRect, scroll.Horizontal, scroll.Vertical) = (content.Rect, isRow, !isRow));
+    }
+
+    /// <summary>A long list that makes only the rows that are seen.</summary>
+    public static RecyclingList List(SceneObject parent, float spacing = 12)
+    {
+        var holder = parent.Child("list");
+        var content = holder.Child("content");
+        content.Rect.Pivot = new Vector2(0.5f, 1);
+        content.Rect.Stretch(new Vector2(0, 1), Vector2.One);
+        return holder.Add<RecyclingList>(list => (list.ContentRect, list.Spacing) = (content.Rect, spacing));
+    }
+
+    /// <summary>Darkens everything behind and keeps fingers from it: the ground of a panel that waits for an answer.</summary>
+    public static Image Shade(SceneObject parent, float strength = 0.6f)
+    {
+        var holder = parent.Child("shade");
+        holder.Rect.Fill();
+        return holder.Add<Image>(shade => (shade.Color, shade.TakesTouch) = (PaperColors.DeepNight.WithAlpha(strength), true));
+    }
+
+    /// <summary>The dotted line between two parts of a card.</summary>
+    public static Image Seam(SceneObject parent)
+    {
+        var seam = Icon(parent, "seam", 0, PaperColors.Ink.WithAlpha(0.18f));
+        seam.FitSprite();
+        return seam;
+    }
+
+    private static Color FaceOf(PillKind kind) => kind switch
+    {
+        PillKind.Onward => PaperColors.Rose,
+        PillKind.Again => PaperColors.Teal,
+        PillKind.Earned => PaperColors.Amber,
+        PillKind.Locked => PaperColors.Grey,
+        _ => PaperColors.Violet,
+    };
+
+    private static Color InkOn(PillKind kind) => kind is PillKind.Onward or PillKind.Back ? PaperColors.Paper : PaperColors.Ink;
+
+    private static RoundBox AddBox(SceneObject holder, Color face, float ink) => holder.Add<RoundBox>(box =>
+    {
+        box.Color = face;
+        box.Outline = new Outline(PaperColors.Ink, ink);
+        box.OuterOutline = new Outline(PaperColors.Paper, Rim);
+    });
+
+    private static Button AddButton(SceneObject parent, string name, Vector2 size, Color face, Action? onClick)
+    {
+        var holder = parent.Child(name);
+        holder.Rect.Size = size;
+        AddBox(holder, face, size.Y > 140 ? ThickInk : ThinInk);
+        var button = holder.Add<Button>();
+        if (onClick != null)
+            Bind(button, onClick);
+        return button;
+    }
+
+    private static void Bind(Button button, Action onClick)
+    {
+        if (onClick.Target is Component)
+            button.OnClick.Add(onClick);
+        else
+            button.Clicked += onClick;
+    }
+
+    private static RoundBox AddKnob(SceneObject holder, float side)
+    {
+        var knob = holder.Child("knob");
+        knob.Rect.Place(new Vector2(side, 0.5f), new Vector2(50 - 100 * side, 0), new Vector2(56));
+        return knob.Add<RoundBox>();
+    }
+
+    private static Button AddArrow(SceneObject holder, string icon, float side, Action onClick)
+    {
+        var arrow = holder.Child(icon);
+        arrow.Rect.Place(new Vector2(side, 0.5f), new Vector2(46 - 92 * side, 0), new Vector2(100));
+        Icon(arrow, icon, 46, PaperColors.Ink);
+        return arrow.Add<Button>(button => button.OnClick.Add(onClick));
+    }
+}
