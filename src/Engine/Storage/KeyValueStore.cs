@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace Quadrille.Engine;
@@ -33,7 +34,8 @@ public sealed class KeyValueStore : IDisposable
     public float GetFloat(string key, float fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Float ? value.Float : fallback;
 
-    public string GetString(string key, string fallback = "") =>
+    [return: NotNullIfNotNull(nameof(fallback))]
+    public string? GetString(string key, string? fallback = "") =>
         values.TryGetValue(key, out var value) ? value.Text ?? fallback : fallback;
 
     public bool Has(string key) => values.ContainsKey(key);

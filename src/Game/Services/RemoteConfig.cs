@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using Quadrille.Engine;
-using DescriptionAttribute = System.ComponentModel.DescriptionAttribute;
 
 namespace Quadrille.Game.Services;
 
@@ -22,7 +21,7 @@ public sealed class RemoteConfig : Component
     public static int GetRemoteInt(string key, int fallback) =>
         int.TryParse(GetRemoteString(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : fallback;
 
-    public static int GetRemoteInt(RemoteFeature feature, int fallback) => GetRemoteInt(KeyOf(feature), fallback);
+    public static int GetRemoteInt(RemoteFeature feature, int fallback) => GetRemoteInt(GeneralUtils.GetDescription(feature), fallback);
 
     public static float GetRemoteFloat(string key, float fallback)
     {
@@ -90,9 +89,6 @@ public sealed class RemoteConfig : Component
         isLoad = true;
         Load();
     }
-
-    private static string KeyOf(RemoteFeature feature) =>
-        typeof(RemoteFeature).GetField(feature.ToString())!.GetCustomAttribute<DescriptionAttribute>()!.Description;
 
     private void Load()
     {

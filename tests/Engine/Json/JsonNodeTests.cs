@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Tests.Engine.Json;
@@ -28,7 +27,7 @@ public class JsonNodeTests
     [InlineData("[\"a\\\"]")]
     public void RefusesWhatIsNoJson(string text) => Assert.Throws<FormatException>(() => JsonNode.Parse(text));
 
-    [Theory]
+    [Theory, Culture("de-DE")]
     [InlineData("2.9", 2, 2.9, true)]
     [InlineData("-0.5", 0, -0.5, true)]
     [InlineData("0", 0, 0, true)]
@@ -44,7 +43,6 @@ public class JsonNodeTests
     [InlineData("[1]", 0, 0, false)]
     public void ConvertsValues(string value, int whole, double number, bool flag)
     {
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         var node = JsonNode.Parse($"[{value}]")[0];
         Assert.Equal((whole, number, (float)number, flag), (node.AsInt, node.AsDouble, node.AsFloat, node.AsBool));
     }

@@ -23,5 +23,31 @@ public sealed partial class GameStatic : Component
         private set => Latest<GameStatic>.Value = value;
     }
 
+    /// <summary>Result of the last sign-in.</summary>
+    public static bool IsConnectedGameService
+    {
+        get => World.Current.State<SignInState>().IsConnected;
+        private set => World.Current.State<SignInState>().IsConnected = value;
+    }
+
+    public static void ConnectToGameService()
+    {
+        if (IsConnectedGameService)
+            return;
+        var services = World.Current.Services;
+        services.SignIn.SignIn(services, static isConnected =>
+        {
+            World.Current.Log.Info($"Connected to game service :: {isConnected}");
+            IsConnectedGameService = isConnected;
+        });
+    }
+
+    public static void openStore() => World.Current.Services.OpenLink(GameConstants.storeLink);
+
     protected override void OnCreate() => ins = this;
+
+    private sealed class SignInState
+    {
+        public bool IsConnected;
+    }
 }

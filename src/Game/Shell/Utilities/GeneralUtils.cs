@@ -68,6 +68,20 @@ public static class GeneralUtils
     /// <summary>A plain record as JSON without line breaks.</summary>
     public static string ToJson<T>(T record) where T : notnull => JsonSerializer.Serialize(record, record.GetType(), CompactJson);
 
+    /// <summary>Reads what <see cref="ToJson"/> has written; what the text leaves out keeps its first value.</summary>
+    /// <returns>None when the text is no such record.</returns>
+    public static T? FromJson<T>(string text) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, CompactJson);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     public static string TicksToText(DateTime time) => time.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>"01:02:03", from one day on "04d - 01:02:03".</summary>

@@ -1,0 +1,122 @@
+using System.Globalization;
+using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.Data.Repositories;
+using Quadrille.Game.Services.Ads;
+
+namespace Quadrille.Tests.Game.Core.Data;
+
+public sealed class DataTests : IDisposable
+{
+    private readonly World world = new(new WorldOptions { FaultsThrow = true });
+
+    public void Dispose() => world.Dispose();
+
+    [Fact, Culture("vi-VN")]
+    public void ALoginDateOutlivesAChangeOfLanguage()
+    {
+        PlayerProgressPrefs.SetLastLoginTime(new DateTime(2025, 3, 31));
+        world.Store.SetString("older", new DateTime(2025, 3, 31).ToShortDateString());
+        CultureInfo.CurrentCulture = new CultureInfo("en-US");
+        Assert.Equal(new DateTime(2025, 3, 31), PlayerProgressPrefs.GetLastLoginTime());
+
+        world.Store.SetString("last-time-login", world.Store.GetString("older"));
+        Assert.Equal(DateTime.MinValue, PlayerProgressPrefs.GetLastLoginTime());
+        CultureInfo.CurrentCulture = new CultureInfo("vi-VN");
+        Assert.Equal(new DateTime(2025, 3, 31), PlayerProgressPrefs.GetLastLoginTime());
+    }
+
+    [Theory]
+    [InlineData("", "a", "a")]
+    [InlineData("a", "b", "a,b")]
+    [InlineData("a,b", "c", "b,c")]
+    [InlineData("a,b,c", "d", "b,c,d")]
+    [InlineData("a,b", "b", "b,b")]
+    public void TheLastOpenedSongsAreRemembered(string before, string opened, string after)
+    {
+        var game = new SceneObject("static").Add<GameStatic>();
+        game.setListLastSongsUnlock(before);
+        game.setLastSongsUnlock(opened);
+        Assert.Equal(after, world.Store.GetString("last_songs_unlock"));
+    }
+
+    [Fact]
+    public void PurchasesAreLoggedOneAfterAnother()
+    {
+        GameStatic.logBuyCoin("small", 10, 110, "t\"1");
+        GameStatic.logBuyCoin("large", 100, 210, "t2");
+        Assert.Equal(
+            """[{"pack_id":"small","coin_add":10,"player_coin":110,"transaction_id":"t\"1"},{"pack_id":"large","coin_add":100,"player_coin":210,"transaction_id":"t2"}]""",
+            GameStatic.getLogBuyCoinData().ToString());
+        GameStatic.clearLogBuyCoinData();
+        Assert.Equal(0, GameStatic.getLogBuyCoinData().Count);
+    }
+
+    [Fact]
+    public void SavedFilesHoldPlainListsOnly()
+    {
+        var files = DataFileStore.Instance;
+        Assert.Null(files.LoadTexts());
+        files.Save(["one", "two", ""]);
+        files.Save(["é"]);
+        files.Save([1.5f, float.MaxValue], "numbers");
+        Assert.Equal(["é"], files.LoadTexts("gamedata")!);
+        Assert.Equal([1.5f, float.MaxValue], files.LoadNumbers("numbers")!);
+        Assert.Null(files.LoadTexts("numbers"));
+        Assert.Throws<ArgumentException>(() => files.Save(["x"], "../outside"));
+        Assert.Null(files.LoadTexts("../outside"));
+    }
+
+    [Fact]
+    public void DamagedSavedFilesCountAsNone()
+    {
+        DataFileStore.Instance.Save(["one", "two", "three"], "list");
+        var sound = world.Files.ReadBytes("list.dat")!;
+        for (var length = 0; length < sound.Length; length++)
+        {
+            world.Files.WriteWhole("list.dat", sound.AsSpan(0, length));
+            Assert.Null(DataFileStore.Instance.LoadTexts("list"));
+        }
+        var random = new Random(1);
+        for (var i = 0; i < 5000; i++)
+        {
+            var damaged = (byte[])sound.Clone();
+            for (var change = 0; change <= i % 4; change++)
+                damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            world.Files.WriteWhole("list.dat", damaged);
+            DataFileStore.Instance.LoadTexts("list");
+        }
+        // A list of two thousand million absent texts in a few bytes.
+        world.Files.WriteWhole("list.dat", [.. sound.AsSpan(0, 17), 17, 1, 0, 0, 0, 0, 0, 0, 0x70, 14, 0, 0, 0, 0x70, 11]);
+        Assert.Null(DataFileStore.Instance.LoadTexts("list"));
+    }
+
+    [Fact, Culture("ar-SA")]
+    public void BannersAreKeptUntilTheyAreTooOldOrUnreadable()
+    {
+        var store = RepositoryHub.Instance.AdsBannerRepository;
+        Assert.True(store.GetCachedBanners().Expired);
+        store.SaveCachedBanners(new CloudAdsBannerCollection { banners = [new RawCloudAdsBanner { id = "b", text = "é" }], bannerOrders = ["b"] });
+        Assert.StartsWith(
+            """{"banners":[{"id":"b","adsId":"","text":"é","url":"","bgUrl":"","imageUrl":"","gamePackageIds":[],"gameVersion":""}],"bannerOrders":["b"],"savedDate":""",
+            world.Store.GetString("AdsBannersCacheKey"));
+        Assert.False(store.GetCachedBanners().Expired);
+        Assert.Equal("é", store.GetCachedBanners().banners.Single().text);
+        GameConstants.CLADSBNHRS.Set(0);
+        Assert.True(store.GetCachedBanners().Expired);
+        world.Store.SetString("AdsBannersCacheKey", "{\"banners\": 5}");
+        Assert.IsType<CloudAdsBannerCollectionEx>(store.GetCachedBanners());
+    }
+
+    [Fact]
+    public void RepositoriesTakeNumbersAndTextsOnly()
+    {
+        var store = new PlayerInfoStore();
+        Assert.Equal("Unsupport type: Boolean", Assert.Throws<ArgumentException>(() => store.SetValue("key", true)).Message);
+        Assert.Equal("Unsupport type: Boolean, Boolean", Assert.Throws<ArgumentException>(() => store.GetValue("key", true)).Message);
+        Assert.False(world.Store.Has("key"));
+        store.SetValue("key", 0.5f);
+        Assert.Equal((0.5f, 7), (store.GetValue("key", 0f), store.GetValue("key", 7)));
+        Assert.Null(store.GetValue<string>("other", null));
+    }
+}
