@@ -11,6 +11,7 @@ public sealed class SamplerScene : Scene
         new SceneObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#170C2E"));
         for (var i = 0; i < 40; i++)
             AddSprite(i);
+        AddFountain();
     }
 
     private static void AddSprite(int number)
@@ -23,6 +24,19 @@ public sealed class SamplerScene : Scene
             renderer.Color = new Color(number / 40f, 0.5f, 1 - number / 40f, 0.8f);
         });
         sprite.Add<Wanderer>(wanderer => wanderer.Phase = number);
+    }
+
+    private static void AddFountain()
+    {
+        var fountain = new SceneObject("fountain") { Transform = { LocalY = -4 } };
+        fountain.Add<Particles>(particles =>
+        {
+            (particles.Burst, particles.Rate, particles.Duration, particles.Loop) = (20, 60, 2, true);
+            (particles.Speed, particles.Spread, particles.Gravity) = (new Between(4, 7), 50, 6);
+            (particles.Life, particles.Size, particles.SizeOverLife) = (new Between(1, 2), new Between(0.05f, 0.2f), [1, 1, 0]);
+            (particles.StartColor, particles.OtherStartColor, particles.Glows) = (Color.Parse("#FFB726"), Color.Parse("#FF4F7B"), true);
+            particles.Spin = new Between(-360, 360);
+        });
     }
 
     /// <summary>Moves a sprite on a round way, so that one sees that time passes.</summary>
