@@ -38,12 +38,20 @@ internal sealed class ClipPlay
         return receiver;
     }
 
+    /// <summary>A call that can't be made costs one line in the log and then does nothing.</summary>
     private Action Bind(ClipEvent called)
     {
-        if (called.Bind(animated) is { } call)
-            return call;
-        animated.World.Content.Complain(
-            $"Clip \"{Clip.Name}\" of \"{animated.Name}\" calls {called.Call}({called.Argument}), which no component there offers.");
+        var reason = "no component there offers it";
+        try
+        {
+            if (called.Bind(animated) is { } call)
+                return call;
+        }
+        catch (FormatException fault)
+        {
+            reason = fault.Message;
+        }
+        animated.World.Content.Complain($"Clip \"{Clip.Name}\" of \"{animated.Name}\" can't call {called.Call}({called.Argument}): {reason}.");
         return static () => { };
     }
 }

@@ -5,16 +5,34 @@ using System.Text.Json;
 namespace Quadrille.Engine;
 
 /// <summary>Finds the methods that are marked with <see cref="HookCallAttribute"/>.</summary>
-internal static class HookCalls
+public static class HookCalls
 {
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> Known = new();
     private static readonly MethodInfo CloseMethod = typeof(HookCalls).GetMethod(nameof(Close), BindingFlags.Static | BindingFlags.NonPublic)!;
 
+    /// <summary>Sends a message to all components of an object: each marked method of this name that takes the argument is called.</summary>
+    public static void Send(this SceneObject target, string name, object argument)
+    {
+        var isHeard = false;
+        for (var i = 0; i < target.Components.Count; i++)
+        {
+            foreach (var method in MethodsOf(target.Components[i]))
+            {
+                if (method.Name != name || method.GetParameters() is not [var wanted] || !wanted.ParameterType.IsInstanceOfType(argument))
+                    continue;
+                isHeard = true;
+                method.Invoke(target.Components[i], BindingFlags.DoNotWrapExceptions, null, [argument], null);
+            }
+        }
+        if (!isHeard)
+            target.World.Log.Error($"\"{target.Name}\" has no component that answers {name}.");
+    }
+
     /// <summary>The call without arguments of this name that a component of the object offers, or none.</summary>
-    public static Action? Bind(SceneObject target, string name) => Bind(target, name, null, null);
+    internal static Action? Bind(SceneObject target, string name) => Bind(target, name, null, null);
 
     /// <summary>The call of this name whose argument suits best, or none when no component of the object offers one.</summary>
-    public static Action? Bind(SceneObject target, string name, JsonElement? argument, ValueReader? values)
+    internal static Action? Bind(SceneObject target, string name, JsonElement? argument, ValueReader? values)
     {
         var best = 0;
         (Component Component, MethodInfo Method, Type? Wants)? found = null;

@@ -58,7 +58,7 @@ public sealed class AnimatorTests : IDisposable
             { "name": "Show", "length": 1, "loop": true, "tracks": [], "events": [
                 { "time": 1, "call": "Hit", "value": 0.5 }, { "time": 0, "call": "Hit" }, { "time": 0.2, "call": "Hit", "value": 3 },
                 { "time": 0.3, "call": "Hit", "value": "three" }, { "time": 0.4, "call": "Hit", "value": "@body" },
-                { "time": 0.5, "call": "Hide", "value": 1 }, { "time": 0.6, "call": "Miss" } ] }
+                { "time": 0.5, "call": "Hide", "value": 1 }, { "time": 0.6, "call": "Miss" }, { "time": 0.7, "call": "Hit", "value": "@hat" } ] }
             """);
         var drum = stage.Object.Need<Drum>();
 
@@ -69,9 +69,10 @@ public sealed class AnimatorTests : IDisposable
         drum.Heard.Clear();
         files.World.Step(2);
         Assert.Equal("int3 three body float0.5 none int3 three body float0.5 none", string.Join(' ', drum.Heard));
-        Assert.Equal(2, files.Lines.Count);
+        Assert.Equal(3, files.Lines.Count);
         Assert.Contains("Hide(1)", files.Lines[0]);
         Assert.Contains("Miss()", files.Lines[1]);
+        Assert.Contains("\"@hat\"", files.Lines[2]);
     }
 
     [Fact]

@@ -31,11 +31,29 @@ public class SceneEventTests
         Assert.Throws<ArgumentException>(() => new SceneEvent().Add(() => calls++));
     }
 
+    [Fact]
+    public void AMessageReachesEveryComponentThatAnswersIt()
+    {
+        var lines = new List<string>();
+        world.Log.Written += (_, text) => lines.Add(text);
+        var target = new SceneObject("target");
+        var (first, second) = (target.Add<Counter>(), target.Add<Counter>());
+
+        target.Send("Add", 3);
+        Assert.Equal((3, 3), (first.Calls, second.Calls));
+        target.Send("Add", "three");
+        target.Send("Count", 3);
+        Assert.Equal(2, lines.Count);
+    }
+
     private sealed class Counter : Component
     {
         public int Calls;
 
         public void Count() => Calls++;
+
+        [HookCall]
+        public void Add(int count) => Calls += count;
     }
 
     private sealed class Caller : Component
