@@ -86,5 +86,5 @@ public abstract class Pressable : Widget, ITouchListener, IBranchRoot
 /// <param name="Pointed">Under the mouse.</param>
 public readonly record struct ButtonColors(Color Normal, Color Pointed, Color Pressed, Color Disabled)
 {
-    public static readonly ButtonColors Default = new(Color.White, new(1.06f, 1.06f, 1.06f), new(0.86f, 0.84f, 0.9f), new(0.62f, 0.58f, 0.68f));
+    public static readonly ButtonColors Default = new(Color.White, new(1.06f, 1.06f, 1.06f), new(0.86f, 0.84f, 0.9f), new(0.72f, 0.68f, 0.78f, 0.75f));
 }

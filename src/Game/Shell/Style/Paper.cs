@@ -85,7 +85,9 @@ public static class Paper
         row.Add<LayoutGroup>(group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
         if (icon != null)
             Icon(row, icon, 48, icon is "coin" or "star" or "lock" ? Color.White : InkOn(kind));
-        Text(row, content, 46, InkOn(kind)).SetsRect = true;
+        var label = Text(row, content, 46, InkOn(kind));
+        label.SetsRect = true;
+        button.Rect.Size = new Vector2(Math.Max(190, label.PreferredSize.X + (icon == null ? 90 : 132)), 124);
         return button;
     }
 
