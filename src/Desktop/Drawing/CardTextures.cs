@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Quadrille.Engine;
 using Texture = Quadrille.Engine.Texture;
 
 namespace Quadrille.Desktop.Drawing;
@@ -14,8 +16,8 @@ internal sealed class CardTextures(GraphicsDevice device) : IDisposable
     {
         if (!sent.TryGetValue(texture, out var onCard))
             sent.Add(texture, onCard = new CardTexture(device, texture));
-        if (onCard.Version != texture.Version)
-            onCard.Send(texture);
+        if (texture is LiveTexture { HasChanged: true } live)
+            onCard.SendChange(live);
         return onCard.Picture;
     }
 
@@ -30,20 +32,25 @@ internal sealed class CardTextures(GraphicsDevice device) : IDisposable
     {
         public CardTexture(GraphicsDevice device, Texture texture)
         {
-            Picture = new Texture2D(device, texture.Width, texture.Height, mipmap: !texture.IsLive, SurfaceFormat.Color);
-            Send(texture);
+            Picture = new Texture2D(device, texture.Width, texture.Height, mipmap: texture is not LiveTexture, SurfaceFormat.Color);
+            if (texture is LiveTexture live)
+                live.MarkChanged(0, live.Height);
+            else
+                Send(texture);
         }
 
         public Texture2D Picture { get; }
 
-        public int Version { get; private set; }
-
-        public void Send(Texture texture)
+        public void SendChange(LiveTexture texture)
         {
-            Version = texture.Version;
+            var (first, count) = texture.TakeChange();
+            var rowLength = texture.Width * 4;
+            Picture.SetData(0, new Rectangle(0, first, texture.Width, count), texture.Pixels, first * rowLength, count * rowLength);
+        }
+
+        private void Send(Texture texture)
+        {
             var pixels = texture.TakePixels();
-            if (texture.IsLive)
-                pixels = (byte[])pixels.Clone();
             Pixels.Premultiply(pixels);
             Picture.SetData(0, null, pixels, 0, pixels.Length);
             var (width, height) = (texture.Width, texture.Height);

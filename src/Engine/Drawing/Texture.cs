@@ -1,7 +1,7 @@
 namespace Quadrille.Engine;
 
 /// <summary>A whole picture file. Its pixels are decoded when the window first needs them, or ahead of that.</summary>
-public sealed class Texture(string name, int width, int height, Func<byte[]> readPixels)
+public class Texture(string name, int width, int height, Func<byte[]> readPixels)
 {
     /// <summary>One white pixel, for plain coloured areas.</summary>
     public static readonly Texture White = new("white", 1, 1, static () => [255, 255, 255, 255]);
@@ -15,12 +15,6 @@ public sealed class Texture(string name, int width, int height, Func<byte[]> rea
     public int Width { get; } = width;
 
     public int Height { get; } = height;
-
-    /// <summary>Counts the changes of the pixels, for pictures that are written at run time.</summary>
-    public int Version { get; set; }
-
-    /// <summary>True for pictures that change, whose pixels are asked for at every new version.</summary>
-    public bool IsLive { get; init; }
 
     /// <summary>Decodes now, on whatever thread calls, so that the first drawing needn't wait.</summary>
     public void Prepare()

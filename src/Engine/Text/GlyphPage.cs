@@ -7,16 +7,8 @@ internal sealed class GlyphPage
 {
     private const int Size = 1024;
 
-    private readonly byte[] pixels = new byte[Size * Size * 4];
+    private readonly LiveTexture texture = new("glyphs", Size, Size);
     private readonly List<Row> rows = [];
-
-    public GlyphPage()
-    {
-        Clear();
-        Texture = new Texture("glyphs", Size, Size, () => pixels) { IsLive = true };
-    }
-
-    public Texture Texture { get; }
 
     /// <summary>Copies a glyph to a free place.</summary>
     /// <param name="box">The glyph's pixels, seen from its place on the line.</param>
@@ -30,15 +22,15 @@ internal sealed class GlyphPage
             return false;
         for (var y = 0; y < height; y++)
         {
-            var to = ((row.Top + y) * Size + row.Filled) * 4 + 3;
+            var to = texture.Pixels.AsSpan(((row.Top + y) * Size + row.Filled) * 4);
             for (var x = 0; x < width; x++)
-                pixels[to + x * 4] = coverage[y * box.Width + x];
+                to.Slice(x * 4, 4).Fill(coverage[y * box.Width + x]);
         }
         var corner = new Vector2(row.Filled, row.Top);
         row.Filled += width;
-        Texture.Version++;
+        texture.MarkChanged(row.Top, height);
         picture = new GlyphPicture(
-            Texture, new Vector2(box.Left, -box.Top - height), new Vector2(box.Left + width, -box.Top),
+            texture, new Vector2(box.Left, -box.Top - height), new Vector2(box.Left + width, -box.Top),
             corner / Size, (corner + new Vector2(width, height)) / Size);
         return true;
     }
@@ -46,11 +38,7 @@ internal sealed class GlyphPage
     public void Clear()
     {
         rows.Clear();
-        for (var i = 0; i < pixels.Length; i += 4)
-        {
-            pixels[i] = pixels[i + 1] = pixels[i + 2] = 255;
-            pixels[i + 3] = 0;
-        }
+        texture.Pixels.AsSpan().Clear();
     }
 
     /// <summary>The lowest row that is high enough without waste, or a new one.</summary>

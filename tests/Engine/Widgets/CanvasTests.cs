@@ -24,6 +24,17 @@ public class CanvasTests : WidgetTestBase
     }
 
     [Fact]
+    public void TheSafeAreaKeepsClearOfNotchesAndNoWiderThanWanted()
+    {
+        var area = Canvas.Child("area").Add<SafeArea>();
+        World.Screen.Resize(1080, 2400, new Bounds(new(0, 100), new(1080, 2300)));
+        Assert.Equal(new Vector2(1080, 2200), area.Object.Rect.Size);
+        area.Widest = 1000;
+        Assert.True(Vector2.Distance(new(540, 1200), area.Object.Rect.ToWorld(Vector2.Zero)) < 0.01f);
+        Assert.True(Vector2.Distance(new(1000, 2200), area.Object.Rect.Size) < 0.01f);
+    }
+
+    [Fact]
     public void RowsInColumnsStandWhereTheirTextsLeaveThem()
     {
         var column = AddGroup(Canvas, LayoutDirection.Vertical);

@@ -12,12 +12,12 @@ public sealed class WidgetsScene : Scene
     public override void Build()
     {
         new SceneObject("camera").Add<Camera>(camera => camera.Background = PaperColors.DeepNight);
-        var canvas = Canvas.Make("widgets");
-        Paper.RoundButton(canvas, "left").Rect.Place(new(0, 1), new(95, -115), new(146));
-        Paper.Title(canvas, "WIDGETS").Rect.Place(new(0.5f, 1), new(20, -110), new(700, 120));
+        var screen = Paper.Page(Canvas.Make("widgets"));
+        Paper.RoundButton(screen, "left").Rect.Place(new(0, 1), new(95, -115), new(146));
+        Paper.Title(screen, "WIDGETS").Rect.Place(new(0.5f, 1), new(20, -110), new(700, 120));
 
-        var tabs = canvas.Add<TabGroup>();
-        var row = Paper.Scroll(canvas, LayoutDirection.Horizontal, spacing: 8);
+        var tabs = screen.Add<TabGroup>();
+        var row = Paper.Scroll(screen, LayoutDirection.Horizontal, spacing: 8);
         row.Rect.Stretch(new(0, 1), Vector2.One, 25, -307, 0, 199);
         AddPage("List", page => page.Add<SongRows>().List = Paper.List(page));
         AddPage("Controls", AddControls);
@@ -27,7 +27,7 @@ public sealed class WidgetsScene : Scene
 
         void AddPage(string name, Action<SceneObject> fill)
         {
-            var page = canvas.Child(name);
+            var page = screen.Child(name);
             page.Rect.Fill(0, 0, 0, 323);
             fill(page);
             tabs.Add(Paper.Tab(row.ContentRect.Object, name), page);

@@ -40,6 +40,14 @@ public static class Paper
     private const float ThickInk = 9;
     private const float ThinInk = 6;
 
+    /// <summary>Where a screen's parts stand: clear of notches, and no wider than the design, in the middle of a wider screen.</summary>
+    public static SceneObject Page(SceneObject canvas)
+    {
+        var page = canvas.Child("page");
+        page.Add<SafeArea>(area => area.Widest = Canvas.DefaultReferenceSize.X);
+        return page;
+    }
+
     /// <summary>The one title of a screen, or a large word such as "VICTORY".</summary>
     public static Text Title(SceneObject parent, string content, float size = 80)
     {
