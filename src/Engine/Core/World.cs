@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quadrille.Engine;
 
 /// <summary>One running game: everything that lives in it and every service it uses.</summary>
@@ -36,8 +38,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>The game that runs on this thread.</summary>
-    public static World Current => current
-        ?? throw new InvalidOperationException("No game runs on this thread: make a World first, or Enter one.");
+    public static World Current => current ?? throw NoWorld();
 
     public static bool Exists => current != null;
 
@@ -118,14 +119,10 @@ public sealed class World : IDisposable
     /// <summary>The one object of its type that this game keeps: the home of values with a static name.</summary>
     public T State<T>() where T : class, new()
     {
+        // Read for every note: only what a reader needs stands here, and a slot holds no other type than its own.
         var index = Slot<T>.Index;
-        if (index < slots.Length && slots[index] is T state)
-            return state;
-        if (index >= slots.Length)
-            Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
-        var made = new T();
-        slots[index] = made;
-        return made;
+        var known = slots;
+        return (uint)index < (uint)known.Length && known[index] is { } state ? Unsafe.As<T>(state) : MakeState<T>(index);
     }
 
     /// <summary>The first working component of a type in all loaded scenes.</summary>
@@ -170,6 +167,17 @@ public sealed class World : IDisposable
         if (faultsThrow || fault is OutOfMemoryException)
             System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
         Log.Once(LogLevel.Error, $"{source} failed: {fault}");
+    }
+
+    private static InvalidOperationException NoWorld() => new("No game runs on this thread: make a World first, or Enter one.");
+
+    private T MakeState<T>(int index) where T : class, new()
+    {
+        if (index >= slots.Length)
+            Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        var made = new T();
+        slots[index] = made;
+        return made;
     }
 
     private void DestroyDying()

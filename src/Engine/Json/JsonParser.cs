@@ -10,6 +10,9 @@ internal sealed class JsonParser(string text)
     /// <summary>Far beyond any real file; damaged ones nest without end.</summary>
     private const int MaxDepth = 200;
 
+    /// <summary>Places in the text must fit into a <see cref="JsonRow"/>.</summary>
+    private const int MaxLength = 1 << 27;
+
     private readonly JsonTree tree = new(text);
     private readonly Stack<OpenContainer> open = new();
     private JsonRow[] waiting = new JsonRow[64];
@@ -23,6 +26,8 @@ internal sealed class JsonParser(string text)
 
     public JsonNode Parse()
     {
+        if (text.Length > MaxLength)
+            throw Fault($"it has more than {MaxLength} letters");
         while (at < text.Length)
             ReadNext();
         while (open.Count > 0)
@@ -118,7 +123,7 @@ internal sealed class JsonParser(string text)
     private void TakeKey()
     {
         if (value is { IsContainer: false } name)
-            key = name with { IsKey = true };
+            key = name.AsKey();
         value = null;
     }
 

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Quadrille.Engine;
 
 /// <summary>A parsed text: one row for each value, the children of a container side by side.</summary>
@@ -5,7 +7,7 @@ namespace Quadrille.Engine;
 internal sealed class JsonTree(string text)
 {
     private readonly List<string> decoded = [];
-    private JsonRow[] rows = new JsonRow[(text.Length / 3) + 4];
+    private JsonRow[] rows = ArrayPool<JsonRow>.Shared.Rent((text.Length / 4) + 4);
     private int rowCount;
 
     /// <summary>Takes over the children of a finished container and gives the row that stands for it.</summary>
@@ -13,7 +15,7 @@ internal sealed class JsonTree(string text)
     {
         var first = rowCount;
         if (first + children.Length > rows.Length)
-            Array.Resize(ref rows, Math.Max(first + children.Length, rows.Length * 2));
+            Grow(first + children.Length);
         children.CopyTo(rows.AsSpan(first));
         rowCount += children.Length;
         return new JsonRow(kind, first, kind == RowKind.Object ? children.Length / 2 : children.Length);
@@ -26,7 +28,16 @@ internal sealed class JsonTree(string text)
         return new JsonRow(RowKind.DecodedString, decoded.Count - 1, value.Length);
     }
 
-    public JsonNode Finish(JsonRow root) => new(this, Close(RowKind.Array, [root]).Start);
+    /// <summary>Ends the building: from here on the tree holds as much as it needs.</summary>
+    public JsonNode Finish(JsonRow root)
+    {
+        var place = Close(RowKind.Array, [root]).Start;
+        var lent = rows;
+        rows = GC.AllocateUninitializedArray<JsonRow>(rowCount);
+        lent.AsSpan(0, rowCount).CopyTo(rows);
+        ArrayPool<JsonRow>.Shared.Return(lent);
+        return new JsonNode(this, place);
+    }
 
     public JsonKind KindOf(int row) => rows[row].Kind switch
     {
@@ -62,28 +73,18 @@ internal sealed class JsonTree(string text)
         return default;
     }
 
+    private void Grow(int needed)
+    {
+        var larger = ArrayPool<JsonRow>.Shared.Rent(Math.Max(needed, rows.Length * 2));
+        rows.AsSpan(0, rowCount).CopyTo(larger);
+        ArrayPool<JsonRow>.Shared.Return(rows);
+        rows = larger;
+    }
+
     private static JsonKind KindOfWord(ReadOnlySpan<char> word) => word switch
     {
         "null" => JsonKind.Null,
         "true" or "false" => JsonKind.Bool,
         _ => JsonNumber.TryRead(word, out _) ? JsonKind.Number : JsonKind.String,
     };
-}
-
-internal enum RowKind : byte
-{
-    /// <summary>Unquoted: a number, true, false, null or a bare string. It is looked at when somebody asks.</summary>
-    Word,
-    String,
-    DecodedString,
-    Array,
-    Object,
-}
-
-/// <summary>Where a value stands: a text's place in the source, or a container's first child and number of children.</summary>
-internal readonly record struct JsonRow(RowKind Kind, int Start, int Length)
-{
-    public bool IsKey { get; init; }
-
-    public bool IsContainer => Kind >= RowKind.Array;
 }
