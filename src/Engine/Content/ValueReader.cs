@@ -26,6 +26,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         [typeof(Color)] = static (_, value) => Color.Parse(value.GetString()),
         [typeof(Sprite)] = static (reader, value) => reader.Content.GetSprite(reader.PathIn(value)),
         [typeof(Texture)] = static (reader, value) => reader.Content.GetTexture(reader.PathIn(value)),
+        [typeof(Font)] = static (_, value) => Fonts.Find(value.GetString()!),
         [typeof(AudioClip)] = static (reader, value) => reader.Content.GetClip(reader.PathIn(value)),
         [typeof(SceneObject)] = static (reader, value) => reader.ReadObject(value),
         [typeof(Transform)] = static (reader, value) => reader.ReadObject(value).Transform,

@@ -16,6 +16,14 @@ public sealed class Fonts
     /// <summary>For everything else.</summary>
     public static Font Body => Shelf.body ??= Shelf.Open("fonts/Baloo2-Bold", 1.35f);
 
+    /// <summary>The typeface that a template calls "Title" or "Body".</summary>
+    public static Font Find(string name) => name switch
+    {
+        nameof(Title) => Title,
+        nameof(Body) => Body,
+        _ => throw new FormatException($"there is no font \"{name}\", only {nameof(Title)} and {nameof(Body)}"),
+    };
+
     internal GlyphAtlas Atlas
     {
         get

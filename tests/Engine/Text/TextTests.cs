@@ -115,6 +115,19 @@ public class TextTests
         Assert.Contains("fonts/Bungee-Regular", Assert.Single(content.Lines));
     }
 
+    [Fact]
+    public void TemplatesHoldTexts()
+    {
+        using var content = new TestContent();
+        content.Write("sign.json", """
+            { "name": "sign", "components": [
+              { "type": "TextRenderer", "content": "Open", "font": "Title", "size": 0.8, "align": "left", "outlineColor": "#102030", "outlineWidth": 0.1 } ] }
+            """);
+        var text = content.World.Content.GetTemplate("sign")!.Copy().Need<TextRenderer>();
+        Assert.Equal(("Open", Fonts.Title, 0.8f, TextAlign.Left), (text.Content, text.Font, text.Size, text.Align));
+        Assert.Equal(new Outline(Color.Parse("#102030"), 0.1f), text.Block.Outline);
+    }
+
     private static float WidthOf(string text, Font? font = null) =>
         new TextBlock { Content = text, Font = font ?? Fonts.Body, Size = 40 }.PreferredSize.X;
 }
