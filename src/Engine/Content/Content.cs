@@ -177,7 +177,9 @@ public sealed class Content
         try
         {
             using var document = ContentJson.Parse(text);
-            return read(document.RootElement);
+            return document.RootElement.ValueKind == JsonValueKind.Object
+                ? read(document.RootElement)
+                : throw new JsonException("it must hold one object, in braces.");
         }
         catch (JsonException fault)
         {

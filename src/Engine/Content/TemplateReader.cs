@@ -30,14 +30,14 @@ internal sealed class TemplateReader
         return tree;
     }
 
-    private static string NameOf(JsonElement node) => node.TryGetProperty("name", out var name) ? name.GetString()! : "object";
+    private static string NameOf(JsonElement node) => node.TryGetProperty("name", out var name) ? name.ToString() : "object";
 
     private SceneObject Build(JsonElement node, SceneObject? parent, string place)
     {
         SceneObject? made = null;
         if (node.TryGetProperty("template", out var template))
             values.Try($"{place}.template", template, () => made = values.ReadObject(template).Copy(parent));
-        made ??= new SceneObject("", parent);
+        made ??= new SceneObject("", parent, node.TryGetProperty("rect", out _) ? true : null);
         made.Name = NameOf(node);
         Lay(node, made, place);
         return made;
@@ -67,6 +67,9 @@ internal sealed class TemplateReader
                 break;
             case "rotation":
                 target.Transform.LocalAngle = value.GetSingle();
+                break;
+            case "rect":
+                values.Fill(target.Rect, value, $"{place}.rect");
                 break;
             case "active":
                 target.SetActive(value.GetBoolean());

@@ -41,7 +41,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
     /// <summary>The object whose component is being filled.</summary>
     public SceneObject? Owner { get; set; }
 
-    public string Folder => folder;
+    public string Folder { get; } = folder;
 
     public int LevelsBelowRoot
     {
@@ -54,7 +54,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         }
     }
 
-    private Content Content => content;
+    private Content Content { get; } = content;
 
     /// <summary>A reader for the values of one content file.</summary>
     public static ValueReader For(Content content, string path) =>
@@ -68,6 +68,10 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
     public static Vector3 Vector(JsonElement value, float z) => value.ValueKind == JsonValueKind.Number
         ? new Vector3(value.GetSingle())
         : new Vector3(value[0].GetSingle(), value[1].GetSingle(), value.GetArrayLength() > 2 ? value[2].GetSingle() : z);
+
+    public static object ReadEnum(string name, Type type) => Enum.TryParse(type, name, ignoreCase: true, out var found)
+        ? found
+        : throw new FormatException($"\"{name}\" is none of {string.Join(", ", Enum.GetNames(type))}");
 
     /// <summary>Sets the fields of a component or record; those that can't be set are left as they are.</summary>
     /// <param name="place">Where the fields stand, for the log.</param>
@@ -118,20 +122,16 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         return ReadRecord(value, type, place);
     }
 
-    public static object ReadEnum(string name, Type type) => Enum.TryParse(type, name, ignoreCase: true, out var found)
-        ? found
-        : throw new FormatException($"\"{name}\" is none of {string.Join(", ", Enum.GetNames(type))}");
-
-    private string PathIn(JsonElement value) => Resolve(value.GetString()!, folder);
-
     /// <summary>"@path" is an object of this file's tree; anything else is the path of another template.</summary>
     public SceneObject ReadObject(JsonElement value)
     {
         var text = value.GetString()!;
         if (!text.StartsWith('@'))
-            return content.GetTemplate(PathIn(value)) ?? throw new FormatException($"there is no template \"{text}\"");
+            return Content.GetTemplate(PathIn(value)) ?? throw new FormatException($"there is no template \"{text}\"");
         return Root?.Find(text[1..]) ?? throw new FormatException($"there is no object \"{text}\"");
     }
+
+    private string PathIn(JsonElement value) => Resolve(value.GetString()!, Folder);
 
     private Component ReadComponent(JsonElement value, Type type)
     {
@@ -192,7 +192,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
     private object ReadRecord(JsonElement value, Type type, string place)
     {
         if (value.ValueKind == JsonValueKind.String)
-            return content.GetRecord(type, PathIn(value)) ?? throw new FormatException($"there is no file {value.GetRawText()}");
+            return Content.GetRecord(type, PathIn(value)) ?? throw new FormatException($"there is no file {value.GetRawText()}");
         if (value.ValueKind != JsonValueKind.Object)
             throw new FormatException($"can't be {value.GetRawText()}");
         var made = Activator.CreateInstance(type)!;

@@ -73,6 +73,22 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void AnObjectWithARectangleIsAWidgetAndSoAreItsChildren()
+    {
+        files.Write("bar.json", """
+            { "name": "bar", "rect": { "anchorMin": [0, 1], "anchorMax": [1, 1], "sizeDelta": [-20, 40] },
+              "components": [ { "type": "Image", "color": "#FF0000" } ], "children": [ { "name": "fill" } ] }
+            """);
+        var canvas = Canvas.Make("canvas");
+
+        var bar = files.World.Content.GetTemplate("bar")!.Copy(canvas);
+
+        Assert.Empty(files.Lines);
+        Assert.Equal((canvas.Rect.Size.X - 20, 40f), (bar.Rect.Size.X, bar.Rect.Size.Y));
+        Assert.NotNull(bar.Children[0].Rect);
+    }
+
+    [Fact]
     public void WhatIsWrongIsNamedAndLeftOutAndTheRestStands()
     {
         files.Write("odd.json", """
@@ -108,6 +124,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Null(files.World.Content.GetTemplate("torn"));
         Assert.Null(files.World.Content.GetTemplate("torn"));
         Assert.Contains("LineNumber: 1", Assert.Single(files.Lines));
+        files.Write("list.json", "[]");
+        Assert.Null(files.World.Content.GetTemplate("list"));
         Assert.Equal("again", files.World.Content.GetTemplate("loop")!.Children[0].Name);
     }
 
