@@ -32,7 +32,7 @@ internal sealed class SongRows : Component, IListSource
             Paper.Icon(card, "star", 80).Rect.Place(new(1, 1), new(-266, -118), new(80));
             Paper.RoundButton(card, "play", kind: PillKind.Onward).Rect.Place(new(1, 1), new(-132, -118), new(168, 140));
             Paper.Seam(card).Rect.Place(new(0.5f, 0), new(0, 114), new(928, 6));
-            Paper.Selector(card, "easy", "normal", "hard").Object.Rect.Place(Vector2.Zero, new(419, 68), new(358, 88));
+            PaperControls.Selector(card, "easy", "normal", "hard").Object.Rect.Place(Vector2.Zero, new(419, 68), new(358, 88));
             Paper.Icon(card, "settings", 80, PaperColors.Ink).Rect.Place(new(1, 0), new(-118, 68), new(80));
         }));
         locked = World.Scenes.BuildTemplate(() => BuildRow(CardKind.Locked, card =>

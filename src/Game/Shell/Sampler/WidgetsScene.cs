@@ -17,9 +17,9 @@ public sealed class WidgetsScene : Scene
         Paper.Title(screen, "WIDGETS").Rect.Place(new(0.5f, 1), new(20, -110), new(700, 120));
 
         var tabs = screen.Add<TabGroup>();
-        var row = Paper.Scroll(screen, LayoutDirection.Horizontal, spacing: 8);
+        var row = PaperControls.Scroll(screen, LayoutDirection.Horizontal, spacing: 8);
         row.Rect.Stretch(new(0, 1), Vector2.One, 25, -307, 0, 199);
-        AddPage("List", page => page.Add<SongRows>().List = Paper.List(page));
+        AddPage("List", page => page.Add<SongRows>().List = PaperControls.List(page));
         AddPage("Controls", AddControls);
         AddPage("Cards", AddCards);
         AddPage("Texts", AddTexts);
@@ -39,21 +39,21 @@ public sealed class WidgetsScene : Scene
         var column = page.Child("column");
         column.Rect.Fill(27, 40, 27, 0);
         column.Add<LayoutGroup>(group => (group.Direction, group.Spacing, group.Align) = (LayoutDirection.Vertical, 36, TextAlign.Top));
-        Paper.Field(column, "Search song or singer");
-        Paper.Field(column, "Digits only", icon: null).DigitsOnly = true;
+        PaperControls.Field(column, "Search song or singer");
+        PaperControls.Field(column, "Digits only", icon: null).DigitsOnly = true;
 
         var value = Paper.Text(column, "0.50", 54);
-        var slider = Paper.Slider(column);
+        var slider = PaperControls.Slider(column);
         slider.Changed += amount => value.SetText($"{amount:F2}");
         slider.Value = 0.3f;
-        var steps = Paper.Slider(column);
+        var steps = PaperControls.Slider(column);
         (steps.Max, steps.StepSize, steps.Value) = (5, 1, 2);
 
         AddRow(column, 100, row =>
         {
-            Paper.Switch(row).IsOn = true;
-            Paper.Switch(row);
-            Paper.Selector(row, "easy", "normal", "hard");
+            PaperControls.Switch(row).IsOn = true;
+            PaperControls.Switch(row);
+            PaperControls.Selector(row, "easy", "normal", "hard");
         });
         AddRow(column, 166, row =>
         {
