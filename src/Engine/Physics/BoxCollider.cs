@@ -17,6 +17,9 @@ public sealed class BoxCollider : Component
     /// <summary>The boxes that this one is in contact with; kept only for boxes whose object listens.</summary>
     [field: NotCopied] internal List<BoxCollider> Touching { get; } = [];
 
+    /// <summary>True below a canvas that lies over the world: its measures are screen pixels.</summary>
+    [field: NotCopied] internal bool IsOnScreen { get; private set; }
+
     /// <summary>What the player sees of it, which decides which of two boxes is on top.</summary>
     internal Renderer? Picture => Object.GetInChildren<Renderer>();
 
@@ -29,7 +32,11 @@ public sealed class BoxCollider : Component
         return distance.X <= Size.X && distance.Y <= Size.Y;
     }
 
-    protected override void OnEnable() => World.Collisions.Add(this);
+    protected override void OnEnable()
+    {
+        IsOnScreen = Object.GetInParents<Canvas>() is { Space: CanvasSpace.Overlay };
+        World.Collisions.Add(this);
+    }
 
     protected override void OnDisable() => World.Collisions.Remove(this);
 }

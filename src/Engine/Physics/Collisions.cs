@@ -16,7 +16,7 @@ public sealed class Collisions
         BoxCollider? top = null;
         foreach (var box in boxes)
         {
-            if (box.Contains(worldPoint) && (top == null || IsInFront(box, top)))
+            if (!box.IsOnScreen && box.Contains(worldPoint) && (top == null || IsInFront(box, top)))
                 top = box;
         }
         return top;
@@ -27,7 +27,7 @@ public sealed class Collisions
     {
         foreach (var box in boxes)
         {
-            if (Overlap(box.Bounds, area))
+            if (!box.IsOnScreen && Overlap(box.Bounds, area))
                 found.Add(box);
         }
     }
@@ -71,7 +71,7 @@ public sealed class Collisions
         for (var i = 0; i < boxes.Count && box.IsWorking; i++)
         {
             var other = boxes[i];
-            if (other == box)
+            if (other == box || other.IsOnScreen != box.IsOnScreen)
                 continue;
             var wasTouching = box.Touching.Contains(other);
             var isTouching = Overlap(bounds, other.Bounds);

@@ -14,5 +14,6 @@ public static class SceneTable
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());
+        scenes.Register("Motion", static () => new MotionScene());
     }
 }

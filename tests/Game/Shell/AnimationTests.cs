@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 using Quadrille.Game.Shell.Animations;
 
@@ -36,6 +37,54 @@ public class AnimationTests
         box.Toggle();
         Assert.Equal(0, Shown(box.disable));
         Assert.True(box.disable.IsPlaying);
+    }
+
+    [Fact]
+    public void AWidgetComesIntoViewEachTimeItIsShown()
+    {
+        world.Clock.Scale = 0;
+        var panel = Canvas.Make("canvas").Child("panel");
+        panel.Rect.AnchoredPosition = new Vector2(120, -40);
+        panel.SetActive(false);
+        var show = panel.Add<ShowAnimation>(s => (s.showAnimType, s.delayTime) = (ShowAnimType.MOVE_FROM_LEFT, 0.1f));
+        for (var round = 0; round < 2; round++)
+        {
+            panel.SetActive(true);
+            world.Step(0.05);
+            Assert.Equal(new Vector2(-2880, -40), panel.Rect.AnchoredPosition);
+            // Switched off half way, it must start from the side again.
+            world.Step(round == 0 ? 0.3 : 0.6);
+            panel.SetActive(round == 1);
+        }
+        Assert.Equal(new Vector2(120, -40), panel.Rect.AnchoredPosition);
+        show.HideAnimation();
+        world.Step(0.5);
+        Assert.Equal(-2880, panel.Rect.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void ABarThatReplacesAnotherTakesItsPlace()
+    {
+        var bar = Canvas.Make("canvas").Child("bar");
+        bar.SetActive(false);
+        var show = bar.Add<ShowAnimation>(s => s.showAnimType = ShowAnimType.MOVE_FROM_TOP);
+        show.DefaultPosition = new Vector3(10, 20, 99);
+        bar.SetActive(true);
+        world.Step(0.5);
+        Assert.Equal(new Vector3(10, 20, 0), show.DefaultPosition);
+        Assert.Equal(20, bar.Rect.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void AnObjectOfTheWorldGrowsIntoView()
+    {
+        var sign = new SceneObject("sign") { Transform = { LocalScale = new Vector3(2) } };
+        sign.Add<ShowAnimationTranform>();
+        Assert.Equal(0, sign.Transform.LocalScale.X);
+        world.Step(0.5);
+        Assert.Equal(2, sign.Transform.LocalScale.X);
+        sign.SetActive(false);
+        Assert.Equal(0, sign.Transform.LocalScale.X);
     }
 
     private ImageAnimate Make(string name, bool isLoop = true)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Style;
 
 namespace Quadrille.Game.Shell.Sampler;
 

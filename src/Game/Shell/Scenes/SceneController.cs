@@ -91,8 +91,10 @@ public abstract partial class SceneController : Component
             yield break;
         isSwitchingScene = true;
         StartRoutine(PreloadSceneRoutine(sceneName));
+        AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
         FireTriggers();
         yield return Wait.Seconds(delayTimeBeforeLoading);
+        SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(delayLoadingTime);
         AllowActiveScene();
     }
@@ -101,6 +103,7 @@ public abstract partial class SceneController : Component
     private void GiveUpSwitch(string sceneName)
     {
         StopAllRoutines();
+        SceneLoading.Instance.EndLoading();
         isSwitchingScene = false;
         if (sceneName == SCENE_HOME)
             return;

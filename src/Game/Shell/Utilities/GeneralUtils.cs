@@ -114,6 +114,13 @@ public static class GeneralUtils
             component.Object.Destroy();
     }
 
+    /// <summary>Leaves a button without anything that it does.</summary>
+    public static void ClearClickListeners(Button button)
+    {
+        button.SceneListenersEnabled = false;
+        button.RemoveListeners();
+    }
+
     public static void DestroyComponentImmediate<T>(SceneObject owner) where T : Component => owner.Get<T>()?.DestroyNow();
 
     /// <summary>Scales a picture to fit into a rectangle, proportions kept, and returns the scale.</summary>
@@ -126,4 +133,6 @@ public static class GeneralUtils
     }
 
     public static void SetVisibleInsideMask(SpriteRenderer renderer) => renderer.Mask = MaskMode.Inside;
+
+    public static void SetAlpha(Image image, float alpha) => image.Alpha = alpha;
 }

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Loading;
+
+/// <summary>How the light overlay looks.</summary>
+internal static class AlphaLoadingCanvas
+{
+    public static AlphaLoading Make()
+    {
+        var canvas = Canvas.Make("AlphaLoadingCanvas", CanvasOrder.AlphaLoading);
+        World.Current.Scenes.Keep(canvas);
+        var group = canvas.Add<WidgetGroup>();
+        Paper.Shade(canvas, 0.75f);
+        var text = Paper.Title(canvas, "", 96);
+        text.Rect.Size = new Vector2(900, 200);
+        return canvas.Add<AlphaLoading>(loading => (loading.bg, loading.loadingText) = (group, text));
+    }
+}
