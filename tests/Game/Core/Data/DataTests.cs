@@ -71,10 +71,11 @@ public sealed class DataTests : IDisposable
     public void DamagedSavedFilesCountAsNone()
     {
         DataFileStore.Instance.Save(["one", "two", "three"], "list");
-        var sound = world.Files.ReadBytes("list.dat")!;
+        var file = world.Files.Resolve("list.dat")!;
+        var sound = File.ReadAllBytes(file);
         for (var length = 0; length < sound.Length; length++)
         {
-            world.Files.WriteWhole("list.dat", sound.AsSpan(0, length));
+            File.WriteAllBytes(file, sound.AsSpan(0, length));
             Assert.Null(DataFileStore.Instance.LoadTexts("list"));
         }
         var random = new Random(1);
@@ -83,11 +84,11 @@ public sealed class DataTests : IDisposable
             var damaged = (byte[])sound.Clone();
             for (var change = 0; change <= i % 4; change++)
                 damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
-            world.Files.WriteWhole("list.dat", damaged);
+            File.WriteAllBytes(file, damaged);
             DataFileStore.Instance.LoadTexts("list");
         }
         // A list of two thousand million absent texts in a few bytes.
-        world.Files.WriteWhole("list.dat", [.. sound.AsSpan(0, 17), 17, 1, 0, 0, 0, 0, 0, 0, 0x70, 14, 0, 0, 0, 0x70, 11]);
+        File.WriteAllBytes(file, [.. sound.AsSpan(0, 17), 17, 1, 0, 0, 0, 0, 0, 0, 0x70, 14, 0, 0, 0, 0x70, 11]);
         Assert.Null(DataFileStore.Instance.LoadTexts("list"));
     }
 
