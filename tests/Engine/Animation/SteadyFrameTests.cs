@@ -24,18 +24,13 @@ public class SteadyFrameTests
             """);
         files.World.Content.GetTemplate("show")!.Copy();
         var list = new DrawList();
-        void RunFrames(int count)
+        Allocation.AssertEndsFor(() =>
         {
-            for (var i = 0; i < count; i++)
+            for (var i = 0; i < 100; i++)
             {
                 files.World.Step(1 / 60.0);
                 files.World.Drawing.Fill(list);
             }
-        }
-
-        RunFrames(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        RunFrames(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        });
     }
 }

@@ -182,10 +182,7 @@ public class TweenTests
         Place.LocalMoveXTo(1, 100);
         Place.ShakeScale(100, 1);
         world.Tweens.Sequence(thing).Append(Place.RotateTo(720, 1)).AppendInterval(0.1f).SetLoops(-1);
-        Run(0.05, 50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(0.05, 50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Allocation.AssertEndsFor(() => Run(0.05, 50));
     }
 
     [Fact]

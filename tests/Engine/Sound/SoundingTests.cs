@@ -110,14 +110,15 @@ public class SoundingTests
         source.Pitch = 1.1f;
         source.Play();
         room.Hear(0.1);
-        Span<float> stereo = stackalloc float[SoundRoom.Buffer * 2];
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        var stereo = new float[SoundRoom.Buffer * 2];
+        Allocation.AssertEndsFor(() =>
         {
-            room.Ask(stereo);
-            room.World.Step(0.01);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < 100; i++)
+            {
+                room.Ask(stereo);
+                room.World.Step(0.01);
+            }
+        });
     }
 
     [Fact]
