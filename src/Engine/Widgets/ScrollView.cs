@@ -9,6 +9,11 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
     private const float Friction = 0.13f;
 
     private const float SlowestSpeed = 20;
+
+    /// <summary>A finger slower than this lays the content down instead of flinging it.</summary>
+    private const float SlowestFling = 300;
+
+    private const float MemorySeconds = 0.08f;
     private const float UnitsANotch = 180;
     private const float GlidesASecond = 14;
 
@@ -73,7 +78,7 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
         }
     }
 
-    bool IDragListener.IsMoving => speed.Length() > SlowestSpeed * 10;
+    bool IDragListener.IsMoving => speed.Length() > SlowestFling;
 
     private bool IsDragged => touch is { IsDrag: true };
 
@@ -95,8 +100,8 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
             return;
         var way = Rect.ToLocal(canvas.FromScreen(held.Position - held.Delta)) - Rect.ToLocal(canvas.FromScreen(held.Position));
         way = Allowed(new Vector2(way.X, -way.Y));
-        // The mean over some frames: the last one alone is often a still finger.
-        speed = Vector2.Lerp(speed, way / Clock.UnscaledDelta, Math.Min(1, Clock.UnscaledDelta * 20));
+        // The mean over a moment: in the very last frame the finger often stands still.
+        speed = Vector2.Lerp(speed, way / Clock.UnscaledDelta, 1 - MathF.Exp(-Clock.UnscaledDelta / MemorySeconds));
         var isBeyond = Beyond(Offset) != Vector2.Zero;
         Offset += isBeyond ? way * Elasticity : way;
     }
@@ -171,7 +176,7 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
     {
         if (gone != touch)
             return;
-        if (!gone.IsDrag)
+        if (!gone.IsDrag || speed.Length() < SlowestFling)
             speed = Vector2.Zero;
         touch = null;
     }

@@ -16,8 +16,8 @@ public sealed class WidgetsScene : Scene
         Paper.Title(screen, "WIDGETS").Rect.Place(new(0.5f, 1), new(20, -110), new(700, 120));
 
         var tabs = screen.Add<TabGroup>();
-        var row = PaperControls.Scroll(screen, LayoutDirection.Horizontal, spacing: 8);
-        row.Rect.Stretch(new(0, 1), Vector2.One, 25, -307, 0, 199);
+        var row = PaperControls.Scroll(screen, LayoutDirection.Horizontal, spacing: 8, margin: 25);
+        row.Rect.Stretch(new(0, 1), Vector2.One, 0, -307, 0, 199);
         AddPage("List", page => page.Add<SongRows>().List = PaperControls.List(page));
         AddPage("Controls", AddControls);
         AddPage("Cards", AddCards);

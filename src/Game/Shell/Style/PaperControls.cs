@@ -82,7 +82,8 @@ public static class PaperControls
     }
 
     /// <summary>A row or column of any length that scrolls. Add to its <see cref="ScrollView.ContentRect"/>.</summary>
-    public static ScrollView Scroll(SceneObject parent, LayoutDirection direction, float spacing)
+    /// <param name="margin">Free space before the first and behind the last part.</param>
+    public static ScrollView Scroll(SceneObject parent, LayoutDirection direction, float spacing, float margin = 0)
     {
         var holder = parent.Child("scroll");
         var isRow = direction == LayoutDirection.Horizontal;
@@ -93,6 +94,7 @@ public static class PaperControls
         {
             (group.Direction, group.Spacing, group.Align) = (direction, spacing, isRow ? TextAlign.Left : TextAlign.Top);
             (group.FitWidth, group.FitHeight) = (isRow, !isRow);
+            group.Padding = isRow ? new Border(margin, 0, margin, 0) : new Border(0, margin, 0, margin);
         });
         return holder.Add<ScrollView>(scroll => (scroll.ContentRect, scroll.Horizontal, scroll.Vertical) = (content.Rect, isRow, !isRow));
     }
