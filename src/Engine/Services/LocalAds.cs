@@ -14,8 +14,8 @@ public sealed class LocalAds(PlatformServices services, Clock clock) : IAdServic
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>The break that runs now; whoever draws it shows the time left and a button that calls <see cref="AdBreak.Close"/>.</summary>
-    public AdBreak? Break { get; private set; }
+    /// <summary>Told when a break begins; whoever shows it offers a button that calls <see cref="AdBreak.Close"/>.</summary>
+    public event Action<AdBreak>? BreakStarted;
 
     public void Start(Action onReady) => services.NextFrame(onReady);
 
@@ -35,35 +35,41 @@ public sealed class LocalAds(PlatformServices services, Clock clock) : IAdServic
         }
         services.NextFrame(ad.Open);
         if (ad.Kind is AdKind.Rewarded or AdKind.RewardedInterstitial)
-        {
-            Break = new AdBreak(clock.RealNow + BreakSeconds);
-            services.NextFrame(() => Watch(ad));
-        }
+            services.NextFrame(() => StartBreak(ad));
         else if (ad.Kind != AdKind.Banner)
         {
             services.NextFrame(() => ad.Close(isEarned: false));
         }
     }
 
-    private void Watch(LocalAd ad)
+    private void StartBreak(LocalAd ad)
     {
-        var isEarned = Break!.SecondsLeft(clock) <= 0;
-        if (!isEarned && !Break.IsClosed)
-        {
-            services.NextFrame(() => Watch(ad));
-            return;
-        }
-        Break = null;
-        ad.Close(isEarned);
+        var rest = new AdBreak(clock.RealNow + BreakSeconds, BreakSeconds);
+        BreakStarted?.Invoke(rest);
+        Watch(ad, rest);
+    }
+
+    private void Watch(LocalAd ad, AdBreak rest)
+    {
+        if (rest.IsOver(clock))
+            ad.Close(isEarned: !rest.IsClosed);
+        else
+            services.NextFrame(() => Watch(ad, rest));
     }
 }
 
 /// <summary>The break that stands in for a rewarded ad: sitting it out earns the reward, closing it early does not.</summary>
-public sealed class AdBreak(double endsAt)
+/// <param name="endsAt">In real time.</param>
+/// <param name="length">In seconds.</param>
+public sealed class AdBreak(double endsAt, float length)
 {
+    public float Length => length;
+
     public bool IsClosed { get; private set; }
 
     public float SecondsLeft(Clock clock) => Math.Max(0, (float)(endsAt - clock.RealNow));
+
+    public bool IsOver(Clock clock) => IsClosed || SecondsLeft(clock) <= 0;
 
     public void Close() => IsClosed = true;
 }

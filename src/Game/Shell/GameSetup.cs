@@ -9,5 +9,7 @@ public static class GameSetup
     {
         world.Content.Components.Add(typeof(GameSetup).Assembly);
         SceneTable.Fill(world.Scenes);
+        if (world.Services.Ads is LocalAds ads)
+            ads.BreakStarted += BreakPanel.Show;
     }
 }

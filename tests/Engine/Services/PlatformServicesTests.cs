@@ -15,6 +15,8 @@ public sealed class PlatformServicesTests : IDisposable
     public void ARewardIsEarnedBySittingTheBreakOut(bool isClosedEarly, string events)
     {
         var ads = (LocalAds)world.Services.Ads;
+        AdBreak? rest = null;
+        ads.BreakStarted += begun => rest = begun;
         var ad = Load(AdKind.Rewarded);
         Assert.Empty(said);
         world.Step(0.1);
@@ -23,12 +25,11 @@ public sealed class PlatformServicesTests : IDisposable
         Assert.Equal(["loaded"], said);
         world.Step(0.1);
         if (isClosedEarly)
-            ads.Break!.Close();
+            rest!.Close();
         else
             world.Step(ads.BreakSeconds);
         world.Step(0.1);
         Assert.Equal(events, string.Join(' ', said));
-        Assert.Null(ads.Break);
     }
 
     [Theory]
