@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Sampler;
 
-/// <summary>Curves, shakes and typed text, and all that comes over a screen: popups, toasts and loading overlays.</summary>
+/// <summary>Curves, shakes and typed text, and all that comes over a screen: popups, toasts and loading overlays. Escape asks whether to leave.</summary>
 public sealed class MotionScene : Scene
 {
     private static readonly Ease[] Curves =
@@ -15,6 +15,7 @@ public sealed class MotionScene : Scene
     {
         new SceneObject("camera").Add<Camera>(camera => camera.Background = PaperColors.DeepNight);
         CommonPopupCanvas.Build();
+        ExitGamePopupCanvas.Build();
         var canvas = Canvas.Make("motion");
         Paper.Title(canvas, "MOTION").Rect.Place(new(0.5f, 1), new(0, -110), new(700, 120));
         for (var i = 0; i < Curves.Length; i++)
@@ -22,7 +23,7 @@ public sealed class MotionScene : Scene
         var text = Paper.Text(canvas, "", 44);
         text.Rect.Place(new(0.5f, 1), new(0, -990), new(1000, 70));
 
-        var shower = canvas.Add<MotionShower>(show => show.Text = text);
+        var shower = canvas.Add<MotionShower>(show => (show.Text, show.Warning) = (text, SomethingWentWrongCanvas.Build()));
         var grid = canvas.Child("buttons");
         grid.Rect.Stretch(Vector2.Zero, new(1, 0), 27, 40, 27, -830);
         grid.Add<LayoutGroup>(group =>
@@ -41,6 +42,7 @@ public sealed class MotionScene : Scene
         Add("4 buttons", shower.ShowFour, PillKind.Back);
         Add("Loading", shower.ShowLoading, PillKind.Back);
         Add("Light load", shower.ShowAlphaLoading, PillKind.Back);
+        Add("Warning", shower.ShowWarning, PillKind.Back);
 
         void Add(string name, Action onClick, PillKind kind) => Paper.SmallPill(grid, name, kind, onClick: onClick);
     }

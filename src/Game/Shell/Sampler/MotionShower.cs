@@ -9,6 +9,8 @@ internal sealed class MotionShower : Component
 {
     public Text Text { get; set; } = null!;
 
+    public SomethingWentWrong Warning { get; set; } = null!;
+
     private static CommonPopup Popup => CommonPopup.ins!;
 
     public void Type() => Text.TypeTo("Typed, with <color=#FFB726>a colour tag</color> that is never seen.", 2);
@@ -31,6 +33,8 @@ internal sealed class MotionShower : Component
     public void ShowFour() => Popup.Show(
         "FOUR", "Each of these closes the box, and so does a touch beside it.",
         "One", Popup.Hide, "Two", Popup.Hide, "Three", Popup.Hide, "Four", Popup.Hide);
+
+    public void ShowWarning() => Warning.ShowWarning("Clear week <color=#FF4F79>The Night Fair</color>\nto open this mode!");
 
     public void ShowLoading() => StartRoutine(LoadingRoutine());
 

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Popups;
+
+/// <summary>The paper that all message boxes are cut from: title, message and rows of buttons below each other, as high as they need.</summary>
+internal static class PopupBox
+{
+    private const float Width = 960;
+    private const float Margin = 64;
+
+    /// <summary>Makes a canvas over the scene with everything that is shown and hidden together on one object, hidden at first.</summary>
+    public static void MakeCanvas(string name, Action<SceneObject> fillContainer) =>
+        Canvas.Make(name, CanvasOrder.Popup).Child("container", container =>
+        {
+            container.Rect.Fill();
+            fillContainer(container);
+            container.SetActive(false);
+        });
+
+    /// <summary>The darkened screen around the box. It can be pressed but doesn't look like it.</summary>
+    public static Button AddOutside(SceneObject container) => Paper.Shade(container).Object.Add<Button>(button =>
+    {
+        button.SinkDepth = 0;
+        button.Colors = new ButtonColors(Color.White, Color.White, Color.White, Color.White);
+    });
+
+    public static SceneObject AddBox(SceneObject container)
+    {
+        var box = Paper.Card(container).Object;
+        box.Rect.Size = new Vector2(Width, 0);
+        box.Add<ShowAnimation>(show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.12f, 0.22f));
+        box.Add<LayoutGroup>(column =>
+        {
+            (column.Direction, column.Align) = (LayoutDirection.Vertical, TextAlign.Top);
+            (column.Spacing, column.Padding) = (40, new Border(Margin, Margin, Margin, Margin));
+            column.FitHeight = true;
+        });
+        return box;
+    }
+
+    public static Text AddTitle(SceneObject box, string content = "")
+    {
+        var title = AddText(box, content, 64, PaperColors.Ink);
+        title.Font = Fonts.Title;
+        return title;
+    }
+
+    public static Text AddMessage(SceneObject box, string content = "") => AddText(box, content, 44, PaperColors.Mauve);
+
+    public static SceneObject AddRow(SceneObject box) => box.Child("buttons", row => row.Add<LayoutGroup>(group =>
+    {
+        (group.Align, group.Spacing) = (TextAlign.Center, 36);
+        (group.FitWidth, group.FitHeight) = (true, true);
+    }));
+
+    public static Button AddButton(SceneObject row, PillKind kind, string caption = "")
+    {
+        var button = Paper.Pill(row, caption, kind);
+        button.Rect.Size = button.Rect.Size with { X = 390 };
+        return button;
+    }
+
+    private static Text AddText(SceneObject box, string content, float size, Color color)
+    {
+        var text = Paper.Text(box, content, size, color);
+        text.Rect.Size = new Vector2(Width - 2 * Margin, size);
+        (text.Wrap, text.SetsRect) = (true, true);
+        return text;
+    }
+}
