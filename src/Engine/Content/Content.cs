@@ -63,6 +63,9 @@ public sealed class Content
         }
     }
 
+    /// <summary>A text to be read when it is needed.</summary>
+    public TextAsset GetTextAsset(string path) => new(path, () => GetText(path));
+
     /// <summary>The tree that a template file describes. It never wakes: <c>template.Copy(parent)</c> makes one that does.</summary>
     public SceneObject? GetTemplate(string path) => templates.Get(path);
 
@@ -84,6 +87,9 @@ public sealed class Content
         }
         return endings.IsEmpty ? folders.Find(path) : null;
     }
+
+    /// <summary>Names of the folders directly below a content path.</summary>
+    public IEnumerable<string> ListFolders(string path) => folders.List(path);
 
     /// <summary>True when there is a picture, text or sound of this path.</summary>
     public bool Exists(string path)
@@ -133,7 +139,8 @@ public sealed class Content
 
     internal object? GetRecord(Type type, string path) => records.Get((type, path));
 
-    internal void Complain(string line) => log.Once(LogLevel.Error, line);
+    /// <summary>Says once in the log what is wrong with a file.</summary>
+    public void Complain(string line) => log.Once(LogLevel.Error, line);
 
     private AudioClip? ReadClip(string path)
     {

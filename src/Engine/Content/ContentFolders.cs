@@ -20,6 +20,14 @@ internal sealed class ContentFolders
         return null;
     }
 
+    /// <summary>Names of the folders directly below one, in alphabetical order.</summary>
+    public IEnumerable<string> List(string path) => mounts
+        .SelectMany(mount => mount.Locate(path) is { } folder && Directory.Exists(folder) ? Directory.GetDirectories(folder) : [])
+        .Concat(mounts.Where(mount => Path.GetDirectoryName(mount.At) == path && mount.At.Length > 0).Select(static mount => mount.At))
+        .Select(static folder => Path.GetFileName(folder))
+        .Distinct()
+        .Order(StringComparer.Ordinal);
+
     private sealed record Mount(string Folder, string At)
     {
         public string? Locate(string path)

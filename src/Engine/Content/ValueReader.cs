@@ -28,6 +28,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         [typeof(Texture)] = static (reader, value) => reader.Content.GetTexture(reader.PathIn(value)),
         [typeof(Font)] = static (_, value) => Fonts.Find(value.GetString()!),
         [typeof(AudioClip)] = static (reader, value) => reader.Content.GetClip(reader.PathIn(value)),
+        [typeof(TextAsset)] = static (reader, value) => reader.Content.GetTextAsset(reader.PathIn(value)),
         [typeof(SceneObject)] = static (reader, value) => reader.ReadObject(value),
         [typeof(Transform)] = static (reader, value) => reader.ReadObject(value).Transform,
         [typeof(SceneEvent)] = static (reader, value) => reader.ReadEvent(value),

@@ -8,6 +8,8 @@ internal sealed class RootGroup(World world, bool isLive)
     /// <summary>Objects of a group that is not live are inactive whatever their own switches say.</summary>
     public bool IsLive { get; private set; } = isLive;
 
+    public bool IsForTemplates { get; init; }
+
     public List<SceneObject> Roots { get; } = [];
 
     /// <summary>Wakes all objects: every created hook runs before the first start hook.</summary>

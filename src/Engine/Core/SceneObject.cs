@@ -55,6 +55,9 @@ public sealed class SceneObject : IMortal
     /// <summary>Own switch and those of all parents.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>It is a model that never wakes; only its copies do.</summary>
+    public bool IsTemplate => Home.IsForTemplates;
+
     internal RootGroup Home { get; private set; }
 
     public int SiblingIndex

@@ -54,7 +54,7 @@ public sealed class SceneManager
     public SceneObject BuildTemplate(Func<SceneObject> build)
     {
         SceneObject? made = null;
-        BuildInto(new RootGroup(world, isLive: false), () => made = build());
+        BuildInto(new RootGroup(world, isLive: false) { IsForTemplates = true }, () => made = build());
         return made!;
     }
 

@@ -8,6 +8,10 @@ public sealed class NoteThemeData : Component
     public SceneObject? tapArea;
     public SceneObject? shortNote;
     public SceneObject? longNote;
+
+    /// <summary>The default skin brings what stages without their own use: the splash and the rating pop-up.</summary>
+    public SceneObject? tapEffect;
+    public TextScoreBonusEffect? ratingPopup;
 }
 
 /// <summary>Animated pictures of a note for each lane and side.</summary>

@@ -62,7 +62,7 @@ public partial class AudioManager2 : SingletonComponent<AudioManager2>, IAudioMa
 
     public void EffectOn(bool on) => ChangeSFXVolume(on ? DEFAULT_VOLUME_VALUE : 0);
 
-    public void PlaySFX(string name, string folder, float volume)
+    public void PlaySFX(string name, string folder = "", float volume = 0)
     {
         if (LoadClip(SoundCategory.SFX, name, folder) is { } clip)
             PlayOnce(GetSourceSFX(), clip, volume > 0 ? volume : sfxVolume);

@@ -15,6 +15,9 @@ public sealed class SceneObjectPool(Action<SceneObject>? onCreate = null)
 
     public int UsedCount => usedObjects.Count;
 
+    /// <summary>The objects in use, the one longest in use first.</summary>
+    public SceneObject GetUsed(int place) => usedObjects[place].Item;
+
     /// <summary>Hands out an object, activated: the one that has been free longest, else a copy of the one in use longest.</summary>
     /// <returns>None when there is nothing to copy.</returns>
     public SceneObject? Get()

@@ -1,0 +1,137 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Core.LanePlay;
+
+/// <summary>The ways out of a play: the next song, the one before, the same again, and home.</summary>
+public partial class GameController
+{
+    private const float OverlaySeconds = 0.6f;
+
+    /// <summary>The play scene of the next song, loaded ahead and held back.</summary>
+    private new SceneLoad? sceneLoadOperation;
+    private bool isLeaving;
+
+    public virtual void NextLevel()
+    {
+        gameState = GameState.PRE_GAME_OVER;
+        SendPlayCompleteEvent();
+        var level = LevelController.ins!;
+        var next = level.NextSong();
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        if (next == null)
+        {
+            GoToHome();
+            return;
+        }
+        if (level.gameMode == GameMode.FreePlayNoteUp && !next.IsNoteUpUnlocked(GameMode.FreePlay))
+            level.gameMode = GameMode.FreePlay;
+        if (level.CanUnlockSong())
+            PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id ?? "", 1);
+        StartRoutine(level.IsStoryMode()
+            ? EnterGameRoutineShort(next, level.gameMode, level.gameDifficultMode, level.isTryWeek)
+            : EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false));
+    }
+
+    public void OnBtnNextClick()
+    {
+        if (LevelController.ins!.IsClearWeek())
+            gameUI.ShowWeekClearScreen();
+        else
+            NextLevel();
+    }
+
+    public void OnBtnClearWeekClick()
+    {
+        LevelController.ins!.ClearWeek();
+        NextLevel();
+    }
+
+    public void PreviousLevel()
+    {
+        StartLoadNextLevel();
+        gameState = GameState.PRE_GAME_OVER;
+        LevelController.ins!.AddScore(score);
+        if (LevelController.ins.PreviousSong() != null)
+            StartRoutine(ShowAdsThenContinue());
+        else
+            GoToHome();
+    }
+
+    public void ReplayLevel()
+    {
+        gameState = GameState.PRE_GAME_OVER;
+        LevelController.ins!.ReplaySong();
+        StartLoadNextLevel();
+        StartRoutine(ShowAdsThenContinue());
+    }
+
+    /// <summary>Starts the song again in this scene.</summary>
+    public void replay()
+    {
+        ResetPlay();
+        musicController.SetCanStartGame(true);
+    }
+
+    /// <summary>Begins to load the play scene of the current mode; it waits until it may show.</summary>
+    public virtual void StartLoadNextLevel()
+    {
+        if (sceneLoadOperation != null)
+            return;
+        sceneLoadOperation = World.Scenes.LoadInBackground(LevelController.GetSceneGameName());
+        sceneLoadOperation.AllowActivation = false;
+    }
+
+    /// <summary>Lets the scene that was loaded ahead show; no break comes between.</summary>
+    public new void AllowActiveScene()
+    {
+        if (sceneLoadOperation != null)
+            sceneLoadOperation.AllowActivation = true;
+    }
+
+    public new void ReloadScene()
+    {
+        AudioManager2.Instance.StopBGM();
+        World.Scenes.Load(LevelController.GetSceneGameName());
+    }
+
+    public virtual void GoToHome()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        gameState = GameState.PRE_GAME_OVER;
+        Clock.Scale = 1;
+        AudioManager2.Instance.StopBGM();
+        SceneLoading.Instance.StartLoading();
+        StartRoutine(GoToHomeCor());
+    }
+
+    protected virtual IEnumerator GoToHomeCor()
+    {
+        yield return Wait.Seconds(1);
+        var level = LevelController.ins!;
+        var scene = level.IsStoryMode() ? SCENE_MODE_SELECT : SCENE_LEVEL_SELECT;
+        if (level.eventId.Length > 0)
+            scene = level.eventId;
+        AfterBreak(() => World.Scenes.Load(scene));
+    }
+
+    private IEnumerator ShowAdsThenContinue()
+    {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.Seconds(OverlaySeconds);
+        AudioManager2.Instance.StopBGM();
+        AfterBreak(AllowActiveScene);
+    }
+
+    /// <summary>Goes on once a break has been closed, or at once when there is none.</summary>
+    private static void AfterBreak(Action goOn) => AdsManager.Instance.ShowAdsAndLoading(
+        isMain: true,
+        isShown =>
+        {
+            if (!isShown)
+                goOn();
+        },
+        goOn);
+}

@@ -1,0 +1,55 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Core.Songs;
+
+/// <summary>Knows where in the content the parts of a song, and what the player can choose for it, are found.</summary>
+public static class GameContent
+{
+    private static Content Content => World.Current.Content;
+
+    /// <summary>What must be read before a song's stage can be made without a wait.</summary>
+    public static IEnumerable<string> FilesOf(Song song) =>
+        [StagePath(song), $"songs/{song.id}/{song.GetInstFileName()}", $"songs/{song.id}/{song.GetVoicesFileName()}"];
+
+    /// <summary>A new stage of a song, with the song's audio and charts; none when there is no stage.</summary>
+    public static MapData? MakeStage(Song song)
+    {
+        if (Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>() is not { } stage)
+            return null;
+        var place = $"songs/{song.id}/";
+        stage.musicInst ??= Content.GetClip(place + song.GetInstFileName());
+        if (song.hasVocal)
+            stage.musicVoice ??= Content.GetClip(place + song.GetVoicesFileName());
+        return stage;
+    }
+
+    /// <summary>The text of a built-in chart.</summary>
+    /// <param name="chartName">File id of the song, and "-easy" or "-hard" for these two.</param>
+    public static string? GetChart(string chartName)
+    {
+        foreach (var difficulty in new[] { GameDifficulty.easy, GameDifficulty.hard })
+        {
+            if (chartName.EndsWith("-" + difficulty, StringComparison.Ordinal))
+                return Content.GetText($"songs/{chartName[..^(difficulty.ToString().Length + 1)]}/{difficulty}.json");
+        }
+        return Content.GetText($"songs/{chartName}/{GameDifficulty.normal}.json");
+    }
+
+    /// <summary>A note skin; none when it is missing.</summary>
+    public static NoteThemeData? GetNoteTheme(string id) =>
+        Content.Exists($"notes/{id}/skin") ? Content.GetTemplate($"notes/{id}/skin")?.Get<NoteThemeData>() : null;
+
+    /// <param name="role">"boyfriends", "girlfriends" or "opponents".</param>
+    public static CharacterResourceCollection GetCharacters(string role) =>
+        Content.GetRecord<CharacterResourceCollection>("roles/" + role) ?? new CharacterResourceCollection();
+
+    /// <summary>A song may have a stage of its own, and another for a difficulty; otherwise its week's is taken.</summary>
+    private static string StagePath(Song song)
+    {
+        var own = $"songs/{song.id}/stage";
+        var forDifficulty = own + LevelController.ins?.gameDifficultyText;
+        if (Content.Exists(forDifficulty))
+            return forDifficulty;
+        return Content.Exists(own) ? own : $"stages/{song.weekId}/stage";
+    }
+}

@@ -1,0 +1,227 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Hud;
+
+/// <summary>What a play shows beside the lanes: score line, bars, countdown and panels. It decides nothing about the play.</summary>
+public class GameUI : Component
+{
+    private const float CountdownStepSeconds = 0.5f;
+    private const float TapAreaDrop = 10;
+    private const float TapAreaSeconds = 0.5f;
+
+    public SceneObject gStartGameCountDown = null!;
+
+    /// <summary>Figures of the countdown; the last is shown first.</summary>
+    public SceneObject[] listCountDown = [];
+
+    /// <summary>The revival screen on which the player chooses.</summary>
+    public SceneObject gReplayScreen = null!;
+
+    /// <summary>The revival screen that plays its ad by itself.</summary>
+    public SceneObject gReplayAutoScreen = null!;
+    public Text textInfo = null!;
+    public SceneObject gButtonSkip = null!;
+    public SceneObject? gButtonSkipTutorial;
+
+    /// <summary>Everything that is shown during the play only.</summary>
+    public List<SceneObject> listStartGame = [];
+    public SceneObject? gGameOver;
+    public SceneObject gWeekClear = null!;
+    public SceneObject? buttonPause;
+
+    private GameController Play => GameController.THIS!;
+
+    /// <summary>Writes the score line anew.</summary>
+    public virtual void UpdateScoreInfo()
+    {
+        var level = LevelController.ins!;
+        var song = level.GetCurrentSong();
+        var speed = Play.GetSpeedRate();
+        if (level.isBotPlay)
+        {
+            textInfo.SetText($"BOT PLAY\n{song.singer} | {song.songName} | Speed:x{speed:0.#}");
+            return;
+        }
+        textInfo.SetText(
+            $"{song.singer} | {song.songName} | Speed:x{speed:0.#}\n Score:{level.currentScore + Play.score:#,##0} | Misses:{Play.card.missCount} | Accuracy:{Play.GetAccuracy():0.##}%");
+    }
+
+    public void StartGameCount() => StartRoutine(CountDownRoutine());
+
+    /// <summary>Clears the screen for what the stage plays before or after the song.</summary>
+    public void StartAnimation()
+    {
+        gButtonSkip.SetActive(true);
+        foreach (var part in listStartGame)
+            part.SetActive(false);
+        Play.tTapArea?.SetActive(false);
+        Play.tTapArea2?.SetActive(false);
+    }
+
+    /// <summary>Brings the play's screen back: the tap areas fall into their places.</summary>
+    public void EndAnimation()
+    {
+        gButtonSkip.SetActive(false);
+        ApplyHudVisibility();
+        DropIn(Play.tTapArea, -TapAreaDrop);
+        DropIn(Play.tTapArea2, TapAreaDrop);
+    }
+
+    public void HideSkipButton() => gButtonSkip.SetActive(false);
+
+    public void ApplySetting()
+    {
+        ApplyHudVisibility();
+    }
+
+    /// <summary>Puts another object into the place of one that is shown during the play.</summary>
+    public void ReplaceStartObject(SceneObject old, SceneObject replacement)
+    {
+        var place = listStartGame.IndexOf(old);
+        if (place >= 0)
+            listStartGame[place] = replacement;
+    }
+
+    public void ShowGameOverScreen(Animator? stageAnimation)
+    {
+        if (gGameOver == null)
+        {
+            Play.CheckAndShowRevivalPopup();
+            return;
+        }
+        var panel = gGameOver.Need<GameOverController>();
+        if (stageAnimation != null)
+        {
+            panel.animator = stageAnimation;
+            stageAnimation.Object.SetActive(true);
+        }
+        else if (Play.mapData!.myPlayer.IsAlive())
+        {
+            panel.charPosStart = Play.mapData.myPlayer.Transform.Position;
+        }
+        HideRevivalScreens();
+        gGameOver.SetActive(true);
+        foreach (var part in listStartGame)
+        {
+            if (part != textInfo.Object)
+                part.SetActive(false);
+        }
+    }
+
+    /// <summary>Offers a way back into the song: for nothing to new players and right after the start, else for an ad.</summary>
+    public void ShowReplayScreen()
+    {
+        var isNewPlayer = !PlayerProgressPrefs.isFreeReplayUsed && PlayerProgressPrefs.GetGamePlayCount() <= GameConstants.TIMEPGFR;
+        if (isNewPlayer || Play.musicController.GetCurrentTimePlay() <= GameConstants.TIMEPSFR)
+        {
+            gReplayScreen.SetActive(true);
+            PlayerProgressPrefs.isFreeReplayUsed = true;
+            return;
+        }
+        var isAutomatic = AdsManager.Instance.IsRewardedInterstitialAdReady() && GameConstants.REPLDLGTYPE == 0;
+        (isAutomatic ? gReplayAutoScreen : gReplayScreen).SetActive(true);
+    }
+
+    /// <summary>The revival screen's button: an ad buys full health.</summary>
+    [HookCall]
+    public void ShowAdsRewardToRevival() =>
+        AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnNoRevivalAd, Play.gameOver);
+
+    public void ShowWeekClearScreen()
+    {
+        gWeekClear.SetActive(true);
+        AdsManager.Instance.ShowAdsAndLoading(isMain: false, null, null);
+    }
+
+    public void OnBtnReplayClick() => StartRoutine(ReplayRoutine());
+
+    public void OnBtnHomeClick() => StartRoutine(HomeRoutine());
+
+    protected override void OnCreate() => ApplyHudVisibility();
+
+    protected override void OnStart()
+    {
+        var level = LevelController.ins!;
+        gButtonSkipTutorial?.SetActive(level is { currentSongId: 0, gameMode: GameMode.StoryMode });
+        if (PlayerProgressPrefs.isTutorialPlay)
+            buttonPause?.SetActive(false);
+    }
+
+    private void ApplyHudVisibility()
+    {
+        foreach (var part in listStartGame)
+        {
+            var isVisible = part.Get<MusicTimeBar>() == null || SettingController.IsShowSongLengthStatus;
+            part.SetActive(isVisible && (part.Get<HealthBar>() == null || SettingController.IsShowHUD));
+        }
+        textInfo.Object.SetActive(SettingController.IsShowHUD && !Play.isTwoDuelistMode);
+    }
+
+    private static void DropIn(SceneObject? area, float from)
+    {
+        if (area is not { ActiveSelf: false })
+            return;
+        var rest = area.Transform.LocalY;
+        area.Transform.LocalY = from;
+        area.SetActive(true);
+        area.Transform.LocalMoveYTo(rest, TapAreaSeconds).SetEase(Ease.InOutBounce);
+    }
+
+    private IEnumerator CountDownRoutine()
+    {
+        gStartGameCountDown.SetActive(true);
+        for (var step = 4; step >= 0; step--)
+        {
+            yield return Wait.Seconds(CountdownStepSeconds);
+            ShowCountDownStep(step);
+        }
+        gStartGameCountDown.SetActive(false);
+    }
+
+    private void ShowCountDownStep(int step)
+    {
+        for (var i = 0; i < listCountDown.Length; i++)
+            listCountDown[i].SetActive(i == step - 1);
+        AudioManager2.Instance.PlaySFX("intro" + (5 - step));
+    }
+
+    private void HideRevivalScreens()
+    {
+        gReplayAutoScreen.SetActive(false);
+        gReplayScreen.SetActive(false);
+    }
+
+    private void OnRevivalAdRewarded()
+    {
+        HideRevivalScreens();
+        Play.Revival(halfHealth: false);
+        AudioManager2.Instance.StopBGM();
+    }
+
+    /// <summary>The revival screen stays: the player can try again, or give up.</summary>
+    private static void OnNoRevivalAd() => CommonPopup.ins?.Show(
+        "ERROR", "No ads found. Please check your network connection and try again!", "OK", static () => CommonPopup.ins?.Hide());
+
+    private IEnumerator ReplayRoutine()
+    {
+        Confirm();
+        Play.StartLoadNextLevel();
+        yield return Wait.Seconds(1);
+        Play.ReplayLevel();
+    }
+
+    private IEnumerator HomeRoutine()
+    {
+        Confirm();
+        yield return Wait.Seconds(1);
+        Play.GoToHome();
+    }
+
+    private void Confirm()
+    {
+        AudioManager2.Instance.StopBGM();
+        AudioManager2.Instance.PlaySFX("gameOverEnd");
+        gGameOver?.Need<GameOverController>().animator?.SetTrigger("Confirm");
+    }
+}

@@ -1,0 +1,13 @@
+namespace Quadrille.Game.Play.Scenes;
+
+/// <summary>What lies over what in a play, from back to front. Stages and singers stay below the lanes.</summary>
+public static class DrawingOrders
+{
+    public const int Stage = 0;
+    public const int Singers = 20;
+    public const int LaneShade = 60;
+    public const int LaneMarkers = 70;
+    public const int Notes = 80;
+    public const int Splash = 100;
+    public const int Ratings = 120;
+}

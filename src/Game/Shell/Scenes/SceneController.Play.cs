@@ -1,0 +1,40 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Scenes;
+
+/// <summary>The way from any screen into a play.</summary>
+public abstract partial class SceneController
+{
+    /// <summary>Starts a new play of a song.</summary>
+    /// <param name="onStarted">Called once the play is prepared, before its scene shows.</param>
+    public void EnterGame(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek, Action? onStarted = null) =>
+        StartRoutine(EnterGameRoutine(song, mode, difficulty, isTryWeek, onStarted));
+
+    public IEnumerator EnterGameRoutine(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek, Action? onStarted = null) =>
+        EnterPlay(difficulty, () =>
+        {
+            LevelController.ins!.StartGame(mode, song.id ?? "", isTryWeek);
+            onStarted?.Invoke();
+        });
+
+    /// <summary>Goes on to the next song of a story week, whose score runs on.</summary>
+    public IEnumerator EnterGameRoutineShort(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek) =>
+        EnterPlay(difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id ?? "", isTryWeek));
+
+    private IEnumerator EnterPlay(GameDifficulty difficulty, Action start)
+    {
+        if (isSwitchingScene)
+            yield break;
+        isSwitchingScene = true;
+        FireTriggers();
+        yield return Wait.Seconds(delayTimeBeforeLoading);
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.Seconds(delayLoadingTime);
+        LevelController.ins!.gameDifficultMode = difficulty;
+        StartRoutine(PreloadSceneRoutine(LevelController.GetSceneGameName()));
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        start();
+        AllowActiveScene();
+    }
+}
