@@ -14,11 +14,12 @@ internal sealed class StoreFile : IDisposable
     private readonly string path;
     private readonly Log log;
     private readonly FileStream? lockFile;
-    private readonly ManualResetEventSlim changed = new();
-    private readonly ManualResetEventSlim hurry = new();
+    private readonly object gate = new();
     private Dictionary<string, StoredValue> values = [];
     private Thread? writer;
-    private volatile bool isEnding;
+    private bool hasChanges;
+    private bool isUrgent;
+    private bool isEnding;
 
     public StoreFile(string folder, Log log)
     {
@@ -57,7 +58,7 @@ internal sealed class StoreFile : IDisposable
         {
             return StoreText.Read(content);
         }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or FormatException)
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or FormatException or KeyNotFoundException)
         {
             SetAside(fault);
             return [];
@@ -73,15 +74,33 @@ internal sealed class StoreFile : IDisposable
         writer.Start();
     }
 
-    public void NoteChange() => changed.Set();
+    public void NoteChange()
+    {
+        lock (gate)
+        {
+            if (hasChanges)
+                return;
+            hasChanges = true;
+            Monitor.Pulse(gate);
+        }
+    }
 
-    public void WriteSoon() => hurry.Set();
+    public void WriteSoon()
+    {
+        lock (gate)
+        {
+            isUrgent = hasChanges;
+            Monitor.Pulse(gate);
+        }
+    }
 
     public void Dispose()
     {
-        isEnding = true;
-        hurry.Set();
-        changed.Set();
+        lock (gate)
+        {
+            isEnding = true;
+            Monitor.Pulse(gate);
+        }
         writer?.Join();
         lockFile?.Dispose();
     }
@@ -89,16 +108,21 @@ internal sealed class StoreFile : IDisposable
     private void WriteChanges()
     {
         var text = new StoreText();
-        while (true)
-        {
-            changed.Wait();
-            hurry.Wait(GatherMilliseconds);
-            hurry.Reset();
-            var isLast = isEnding;
-            changed.Reset();
+        while (WaitForChanges())
             Write(text);
-            if (isLast)
-                return;
+    }
+
+    /// <returns>False when the game ends and nothing is left to write.</returns>
+    private bool WaitForChanges()
+    {
+        lock (gate)
+        {
+            while (!hasChanges && !isEnding)
+                Monitor.Wait(gate);
+            if (!isUrgent && !isEnding)
+                Monitor.Wait(gate, GatherMilliseconds);
+            (var isNeeded, hasChanges, isUrgent) = (hasChanges, false, false);
+            return isNeeded;
         }
     }
 
@@ -114,9 +138,14 @@ internal sealed class StoreFile : IDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             log.Once(LogLevel.Error, $"The saved game can't be written; the game tries on: {fault.Message}");
-            if (!isEnding)
-                changed.Set();
+            TryAgain();
         }
+    }
+
+    private void TryAgain()
+    {
+        lock (gate)
+            hasChanges = !isEnding;
     }
 
     /// <summary>Nobody else can open the lock file while this game holds it, and the system lets go of it when the game dies.</summary>

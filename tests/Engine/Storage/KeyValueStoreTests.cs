@@ -49,6 +49,7 @@ public sealed class KeyValueStoreTests : IDisposable
     [InlineData("{ \"ints\": { \"coins\": 12")]
     [InlineData("{ \"ints\": { \"coins\": 1.5 }, \"floats\": {}, \"texts\": {} }")]
     [InlineData("[]")]
+    [InlineData("{}")]
     [InlineData("\0\0\0\0")]
     public void ADamagedStoreIsSetAsideAndTheGameStartsFresh(string content)
     {
