@@ -16,6 +16,7 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
     private const float MemorySeconds = 0.08f;
     private const float UnitsANotch = 180;
     private const float GlidesASecond = 14;
+    private static readonly Vector2 RevealMargin = new(60);
 
     /// <summary>How much of a finger's way the content follows beyond its end.</summary>
     private const float Elasticity = 0.4f;
@@ -84,6 +85,17 @@ public class ScrollView : Widget, IDragListener, IBranchRoot
 
     /// <summary>Ends a fling where it is.</summary>
     public void Stop() => speed = rolling = Vector2.Zero;
+
+    /// <summary>Glides until a part of the content is seen as a whole, with a little of what lies beside it.</summary>
+    public void Reveal(UiRect part)
+    {
+        var corner = Rect.ToLocal(part.ToWorld(part.LocalMin)) - Rect.LocalMin;
+        var below = corner - RevealMargin;
+        var above = corner + part.Size + RevealMargin - Rect.Size;
+        var way = Vector2.Max(above, Vector2.Zero) + Vector2.Min(below, Vector2.Zero);
+        speed = Vector2.Zero;
+        rolling = Vector2.Clamp(Offset + Allowed(new Vector2(way.X, -way.Y)), Vector2.Zero, Range) - Offset;
+    }
 
     bool ITouchListener.TouchBegan(Touch began)
     {

@@ -37,6 +37,7 @@ public sealed class TabGroup : Component
         var isNew = index != Selected;
         Selected = index;
         Show();
+        tabs[index].Object.GetInParents<ScrollView>()?.Reveal(tabs[index].Rect);
         if (isNew)
             Changed?.Invoke(index);
     }

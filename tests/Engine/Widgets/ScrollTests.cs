@@ -80,6 +80,21 @@ public class ScrollTests : WidgetTestBase, IListSource
     }
 
     [Fact]
+    public void APartThatIsHalfHiddenCanBeRevealed()
+    {
+        var list = AddList();
+        list.Reveal(list.FindRow(5)!.Rect);
+        Run(frames: 60);
+        Assert.Equal(1250 + 300 + 60 - 1500, list.Offset.Y, 1);
+        list.Reveal(list.FindRow(1)!.Rect);
+        Run(frames: 60);
+        Assert.Equal(110, list.Offset.Y, 1);
+        list.Reveal(list.FindRow(0)!.Rect);
+        Run(frames: 60);
+        Assert.Equal(0, list.Offset.Y, 1);
+    }
+
+    [Fact]
     public void ScrollingAllocatesNothingOnceTheRowsExist()
     {
         var list = AddList();

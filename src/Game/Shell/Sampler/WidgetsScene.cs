@@ -22,7 +22,7 @@ public sealed class WidgetsScene : Scene
         AddPage("Controls", AddControls);
         AddPage("Cards", AddCards);
         AddPage("Texts", AddTexts);
-        AddPage("Unused", _ => { });
+        AddPage("Pictures", AddPictures);
 
         void AddPage(string name, Action<SceneObject> fill)
         {
@@ -103,6 +103,31 @@ public sealed class WidgetsScene : Scene
         var fitted = Paper.Text(page, "This one shrinks until it fits into its box", 80);
         fitted.FitBox = true;
         fitted.Rect.Place(new(0.5f, 1), new(0, -1000), new(700, 80));
+    }
+
+    private static void AddPictures(SceneObject page)
+    {
+        var grid = page.Child("grid");
+        grid.Rect.Fill(27, 40, 27, 20);
+        grid.Add<LayoutGroup>(group =>
+        {
+            (group.Direction, group.Spacing, group.Align) = (LayoutDirection.Grid, 24, TextAlign.Top);
+            group.CellSize = new Vector2(238, 238);
+        });
+        foreach (var direction in Enum.GetValues<FillDirection>())
+            AddPicture(grid, image => (image.Type, image.FillDirection, image.FillAmount) = (ImageType.Filled, direction, 0.6f));
+        AddPicture(grid, _ => { });
+        AddPicture(grid, image => image.KeepAspect = true);
+        AddPicture(grid, image => image.Color = PaperColors.Teal);
+        AddPicture(grid, image => image.Object.Add<WidgetGroup>(group => group.Alpha = 0.4f));
+    }
+
+    private static void AddPicture(SceneObject grid, Action<Image> setUp)
+    {
+        var card = Paper.Card(grid).Object;
+        var picture = card.Child("picture");
+        picture.Rect.Fill(30, 30, 30, 30);
+        setUp(picture.Add<Image>(image => image.Sprite = grid.World.Content.GetSprite("characters/default-op/sheet#idle0")));
     }
 
     private static void AddRow(SceneObject column, float height, Action<SceneObject> fill)
