@@ -1,0 +1,34 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Scenes;
+
+/// <summary>A screen outside the plays: the fair at night behind it, one page, a title with the way back, and the message box.</summary>
+public abstract class MenuScene : Scene
+{
+    /// <summary>Height of the strip at the top that belongs to the title and the way back.</summary>
+    protected const float HeaderHeight = 200;
+
+    public override IEnumerable<string> Needs => ["pictures/icons"];
+
+    /// <summary>Places the screen's own parts and its controller.</summary>
+    /// <param name="page">Clear of notches and no wider than the design.</param>
+    protected abstract void Fill(SceneObject page);
+
+    public sealed override void Build()
+    {
+        MenuBackdrop.Build();
+        Fill(Paper.Page(Canvas.Make("page")));
+        CommonPopupCanvas.Build();
+    }
+
+    /// <summary>The title of a screen, with the round button that leads back.</summary>
+    protected static Button AddHeader(SceneObject page, string title, Action onBack)
+    {
+        var text = Paper.Title(page, title);
+        (text.Rect.Pivot, text.FitBox) = (new(0.5f), true);
+        text.Rect.Place(new(0.5f, 1), new(0, -108), new(720, 130));
+        var back = Paper.RoundButton(page, "left", onBack);
+        back.Rect.Place(new(0, 1), new(95, -115), new(146));
+        return back;
+    }
+}
