@@ -1,0 +1,34 @@
+using System.Text.Json;
+using Quadrille.Engine;
+using Quadrille.Game.Shell;
+
+namespace Quadrille.Tests.Content;
+
+public class TemplateTests
+{
+    /// <summary>Sheets that templates name already and that are still to be drawn; a row goes when its picture comes.</summary>
+    private static readonly string[] Undrawn = ["notes/default-note/sheet", "pictures/marks"];
+
+    [Fact]
+    public void EveryTemplateOfTheGameCanBeReadWhole()
+    {
+        var log = new Log();
+        List<string> lines = [];
+        log.Written += (_, text) => lines.Add(text);
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, Log = log });
+        GameSetup.Prepare(world);
+        foreach (var file in Directory.EnumerateFiles(ContentFolder.Path, "*.json", SearchOption.AllDirectories).Where(IsTemplate))
+        {
+            var path = Path.ChangeExtension(Path.GetRelativePath(ContentFolder.Path, file), null).Replace('\\', '/');
+            world.Content.GetTemplate(path)!.Copy().DestroyNow();
+        }
+        Assert.Empty(lines.Except(Undrawn.Select(path => $"Picture \"{path}\" is missing.")));
+    }
+
+    private static bool IsTemplate(string file)
+    {
+        using var document = JsonDocument.Parse(File.ReadAllText(file));
+        return document.RootElement is { ValueKind: JsonValueKind.Object } root
+            && (root.TryGetProperty("components", out _) || root.TryGetProperty("children", out _));
+    }
+}
