@@ -49,7 +49,7 @@ public readonly struct Tween
     public Tween SetId(object id)
     {
         if (Live is { } live)
-            live.Id = id;
+            live.Id = Tweens.AsTarget(id);
         return this;
     }
 

@@ -92,7 +92,7 @@ public sealed class Tweens
         Sweep();
     }
 
-    private static object AsTarget(object thing) => thing is SceneObject sceneObject ? sceneObject.Transform : thing;
+    internal static object AsTarget(object thing) => thing is SceneObject sceneObject ? sceneObject.Transform : thing;
 
     private static bool Belongs(Motion motion, object target) =>
         motion is { IsRunning: true, IsPart: false } && (motion.Target == target || target.Equals(motion.Id));

@@ -71,7 +71,9 @@ public class TweenTests
         Assert.Equal(1, Place.LocalY);
         Assert.False(world.Tweens.IsTweening("up"));
         Assert.True(world.Tweens.IsTweening(Place));
+        var tagged = world.Tweens.Value(this, 0, 1, 1, _ => { }).SetId(thing);
         world.Tweens.Kill(thing);
+        Assert.False(tagged.IsRunning);
         Run(1, 2);
         Assert.InRange(Place.LocalX, 0, 0.1f);
         Assert.Equal(["y"], said);
