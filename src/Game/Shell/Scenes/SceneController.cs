@@ -55,7 +55,14 @@ public abstract partial class SceneController : Component
     /// <summary>Lets the loaded scene take over.</summary>
     public virtual void AllowActiveScene() => Activate(sceneLoadOperation);
 
-    protected override void OnCreate() => Latest<SceneController>.Value = this;
+    protected override void OnCreate()
+    {
+        Latest<SceneController>.Value = this;
+        if (LevelController.ins is not { } level || !level.CanUpdateNeedSongInScene(World.Scenes.ActiveName))
+            return;
+        level.UpdateListSong();
+        level.needUpdateListSong = false;
+    }
 
     protected override void OnStart() => OpenSubScreen("");
 
