@@ -22,6 +22,7 @@ public static class GameSetup
         var game = new SceneObject("game");
         world.Scenes.Keep(game);
         game.Add<GameStatic>();
+        new SceneObject("remote values").Add<RemoteConfig>();
         new SceneObject("level").Add<LevelController>(static level => level.songData = SongLibrary.Load());
     }
 

@@ -19,8 +19,12 @@ public static partial class PlayerProgressPrefs
 
     // Songs
 
-    public static bool IsSongUnlocked(GameMode mode, string songId) =>
-        GameConstants.NATUSONG <= 0 || IsSet($"{UnlockSong}{mode}_{songId}") || IsSet(UnlockSong + GetLegacySongKey(mode, songId));
+    /// <summary>Songs that ads open are free while no ads are asked for; those for coins or events never are.</summary>
+    public static bool IsSongUnlocked(GameMode mode, Song song) =>
+        (song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS && GameConstants.NATUSONG <= 0)
+        || IsSongOpened(mode, song.id ?? "");
+
+    public static bool IsSongUnlocked(GameMode mode, string songId) => GameConstants.NATUSONG <= 0 || IsSongOpened(mode, songId);
 
     public static void SetSongUnlocked(GameMode mode, string songId, int value) => SetAtOnce($"{UnlockSong}{mode}_{songId}", value);
 
@@ -190,6 +194,9 @@ public static partial class PlayerProgressPrefs
         GameMode.StoryModeNoteUp => "note-up" + id,
         _ => id,
     };
+
+    private static bool IsSongOpened(GameMode mode, string songId) =>
+        IsSet($"{UnlockSong}{mode}_{songId}") || IsSet(UnlockSong + GetLegacySongKey(mode, songId));
 
     private static string CharacterTestKey(string songId, string characterId) => $"{GameMode.CharacterTest}_{characterId}_{songId}";
 

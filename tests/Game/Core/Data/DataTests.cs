@@ -2,6 +2,8 @@ using System.Globalization;
 using Quadrille.Engine;
 using Quadrille.Game.Core.Data;
 using Quadrille.Game.Core.Data.Repositories;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
 using Quadrille.Game.Services.Ads;
 
 namespace Quadrille.Tests.Game.Core.Data;
@@ -38,6 +40,42 @@ public sealed class DataTests : IDisposable
         game.setListLastSongsUnlock(before);
         game.setLastSongsUnlock(opened);
         Assert.Equal(after, world.Store.GetString("last_songs_unlock"));
+    }
+
+    [Fact]
+    public void TheSongListTellsWhatIsLocked()
+    {
+        Song[] songs = [new() { id = "a" }, new() { id = "b" }, new() { id = "B" }, new() { id = "c" }, new() { id = "d" }];
+        var level = new SceneObject("level").Add<LevelController>(l => l.songData.listSong = [.. songs]);
+        var game = new SceneObject("static").Add<GameStatic>();
+        level.listSong = [.. songs];
+        Assert.Equal(0, game.getFirstSongLock(GameMode.FreePlay));
+
+        songs[3].unlockType = SongUnlockType.BY_COIN;
+        Assert.Equal(2, game.getFirstSongLock(GameMode.FreePlay));
+        Assert.True(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, "c"));
+        GameConstants.NATUSONG.Set(1);
+        Assert.Equal(0, game.getFirstSongLock(GameMode.FreePlay));
+        Assert.Equal(["a", "B"], game.getListSongIDToUnlock(GameMode.FreePlay, "b", 2));
+        PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, "a", 1);
+        Assert.Equal([songs[0]], game.getListSongUnLocked(GameMode.FreePlay));
+
+        Assert.Same(songs[2], game.getSongByID("B"));
+        Assert.Equal(("B", null, null), (game.getNextSong("b")?.id, game.getNextSong("d"), game.getPreviousSong("x")));
+    }
+
+    [Fact]
+    public void AnEventHasWeeksOfItsOwn()
+    {
+        var level = new SceneObject("level").Add<LevelController>();
+        var store = RepositoryHub.Instance.PlayerInfoRepository;
+        store.SetStoryWeekUnlock(3);
+        level.eventId = "fair";
+        store.SetStoryWeekUnlock(1);
+        store.SetNoteUpWeekUnlock(2);
+        Assert.Equal((1, 2), (world.Store.GetInt("faircurrent-week-unlock"), world.Store.GetInt("current-week-unlock_fairnote-up")));
+        level.eventId = "";
+        Assert.Equal(3, store.StoryWeekUnlock);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public int NoteUpWeekUnlock => GetValue(NoteUpWeekUnlockKey, 0);
 
     /// <summary>Empty while no event runs.</summary>
-    private static string EventId => "";
+    private static string EventId => LevelController.ins?.eventId ?? "";
 
     private static string StoryWeekUnlockKey => $"{EventId}current-week-unlock";
 
