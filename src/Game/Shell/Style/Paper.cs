@@ -53,8 +53,8 @@ public static class Paper
     {
         var text = Text(parent, content, size, PaperColors.Amber);
         text.Font = Fonts.Title;
-        text.Block.Outline = new Outline(PaperColors.Paper, size * 0.045f);
-        text.Block.OuterOutline = new Outline(PaperColors.Ink, size * 0.085f);
+        text.Block.Outline = new Outline(PaperColors.Paper, size * 0.035f);
+        text.Block.OuterOutline = new Outline(PaperColors.Ink, size * 0.09f);
         return text;
     }
 
