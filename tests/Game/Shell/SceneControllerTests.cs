@@ -1,4 +1,6 @@
+using System.Numerics;
 using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
 using Quadrille.Game.Shell.Scenes;
 using Quadrille.Game.Shell.Triggers;
 
@@ -35,6 +37,25 @@ public class SceneControllerTests
         Assert.Equal(ScreenOrientation.Portrait, world.Screen.Orientation);
         SceneController.ins.LoadScene(SceneController.SCENE_GAME_LANDSCAPE);
         Assert.Equal(ScreenOrientation.Landscape, world.Screen.Orientation);
+    }
+
+    [Fact]
+    public void AfterTheFirstRunsTheNextSceneWaitsForAnAd()
+    {
+        var ads = new OneAd();
+        world.Services.Ads = ads;
+        PlayerProgressPrefs.IncrementGamePlayCount();
+        PlayerProgressPrefs.IncrementGamePlayCount();
+        SceneController.ins!.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(5);
+        Assert.Equal(SceneController.SCENE_HOME, Place);
+        ads.Close();
+        Run(0.1);
+        Assert.Equal(SceneController.SCENE_LEVEL_SELECT, Place);
+        ads.IsLoaded = false;
+        SceneController.ins!.LoadScene(SceneController.SCENE_HOME);
+        Run(1.5);
+        Assert.Equal(SceneController.SCENE_HOME, Place);
     }
 
     [Fact]
@@ -86,5 +107,39 @@ public class SceneControllerTests
         public List<string> Fired = [];
 
         public override void Trigger() => Fired.Add(World.Scenes.ActiveName + " left");
+    }
+
+    /// <summary>An ad that stands until the test closes it.</summary>
+    private sealed class OneAd : IAdService, IAd
+    {
+        public event Action? Closed;
+
+        public event Action? Loaded { add { } remove { } }
+
+        public event Action<string>? LoadFailed { add { } remove { } }
+
+        public event Action? Opened { add { } remove { } }
+
+        public event Action<string>? ShowFailed { add { } remove { } }
+
+        public event Action? Earned { add { } remove { } }
+
+        public float Volume { get; set; }
+
+        public bool IsLoaded { get; set; } = true;
+
+        public Vector2 Size => default;
+
+        public void Close() => Closed?.Invoke();
+
+        public void Start(Action onReady) { }
+
+        public IAd Load(AdKind kind, string unitId) => this;
+
+        public void Show() { }
+
+        public void Hide() { }
+
+        public void Drop() { }
     }
 }

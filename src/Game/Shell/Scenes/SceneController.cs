@@ -52,8 +52,15 @@ public abstract partial class SceneController : Component
     /// <summary>Starts the present scene afresh, without overlay.</summary>
     public virtual void ReloadScene() => World.Scenes.Load(World.Scenes.ActiveName);
 
-    /// <summary>Lets the loaded scene take over.</summary>
-    public virtual void AllowActiveScene() => Activate(sceneLoadOperation);
+    /// <summary>Lets the loaded scene take over; for those who know the game already, after an ad if there is one.</summary>
+    public virtual void AllowActiveScene()
+    {
+        var load = sceneLoadOperation;
+        if (PlayerProgressPrefs.GetGamePlayCount() < GameConstants.TPGSCSA)
+            Activate(load);
+        else
+            AdsManager.Instance.ShowAdsAndLoading(isMain: false, isShown => Activate(isShown ? null : load), () => Activate(load));
+    }
 
     protected override void OnCreate()
     {
