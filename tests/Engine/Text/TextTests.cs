@@ -96,6 +96,21 @@ public class TextTests
         Assert.True(list.VertexCount >= 2 * 3 * 4);
     }
 
+    [Fact]
+    public void ATextStaysReadableWhenManySizesHaveComeAndGone()
+    {
+        var still = new SceneObject("still").Add<TextRenderer>(t => (t.Content, t.Size) = ("Still here", 0.04f));
+        var list = new DrawList();
+        var before = InkOf(still, list);
+        for (var i = 0; i < 30; i++)
+        {
+            var passing = new SceneObject("passing").Add<TextRenderer>(t => (t.Content, t.Size) = ("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 0.2f + i * 0.001f));
+            Assert.Equal(before, InkOf(still, list));
+            passing.Object.Destroy();
+            world.Step(0.016);
+        }
+    }
+
     [Theory]
     [InlineData("missing")]
     [InlineData("cut")]
@@ -126,6 +141,27 @@ public class TextTests
         var text = content.World.Content.GetTemplate("sign")!.Copy().Need<TextRenderer>();
         Assert.Equal(("Open", Fonts.Title, 0.8f, TextAlign.Left), (text.Content, text.Font, text.Size, text.Align));
         Assert.Equal(new Outline(Color.Parse("#102030"), 0.1f), text.Block.Outline);
+    }
+
+    /// <summary>Sum of all that is painted where the letters of a text are taken from.</summary>
+    private long InkOf(TextRenderer text, DrawList list)
+    {
+        world.Drawing.Fill(list);
+        var ink = 0L;
+        for (var letter = 0; letter < text.Content.Replace(" ", "").Length; letter++)
+        {
+            var batch = 0;
+            while (list.Batches[batch].FirstVertex + list.Batches[batch].VertexCount <= letter * 4)
+                batch++;
+            var texture = (LiveTexture)list.Batches[batch].State.Texture;
+            var (lowerLeft, upperRight) = (list.Vertices[letter * 4].Uv, list.Vertices[letter * 4 + 3].Uv);
+            for (var y = (int)MathF.Round(upperRight.Y * texture.Height); y < MathF.Round(lowerLeft.Y * texture.Height); y++)
+            {
+                for (var x = (int)MathF.Round(lowerLeft.X * texture.Width); x < MathF.Round(upperRight.X * texture.Width); x++)
+                    ink += texture.Pixels[(y * texture.Width + x) * 4 + 3];
+            }
+        }
+        return ink;
     }
 
     private static float WidthOf(string text, Font? font = null) =>
