@@ -4,13 +4,16 @@ namespace Quadrille.Engine;
 /// <remarks>It holds the sound back for two stretches: one is leaving while the next one's peak is known already.</remarks>
 internal sealed class Limiter
 {
+    /// <summary>Frames by which it holds the sound back.</summary>
+    public const int Delay = 2 * Stretch;
+
     private const int Stretch = 32;
     private const float Ceiling = 0.98f;
 
     /// <summary>Rise of the gain in one stretch: from silent to full in a third of a second.</summary>
     private const float Recovery = 0.002f;
 
-    private readonly float[] held = new float[2 * Stretch * 2];
+    private readonly float[] held = new float[Delay * 2];
     private int at;
     private float peak;
     private float leavingLimit = 1;

@@ -19,9 +19,13 @@ internal sealed class Mixdown
         if (twin != null)
             voice.Next = twin;
         var last = twin ?? voice;
+        Voice? head;
         do
-            last.Next = Volatile.Read(ref arriving);
-        while (Interlocked.CompareExchange(ref arriving, voice, last.Next) != last.Next);
+        {
+            head = Volatile.Read(ref arriving);
+            last.Next = head;
+        }
+        while (Interlocked.CompareExchange(ref arriving, voice, head) != head);
     }
 
     /// <summary>Adds the mix to a silent buffer of stereo pairs. False when another thread is still at it.</summary>

@@ -43,13 +43,12 @@ public class SongTracksTests
 
         void Check()
         {
-            // What the card asks for now is heard after its latency, less what the limiter holds back.
+            // What the card asks for now is heard after its latency.
             Span<float> stereo = stackalloc float[SoundRoom.Buffer * 2];
             room.Hear(0.1);
             room.Ask(stereo);
-            var heard = stereo[^2] * Length + (double)SoundRoom.Delay / SoundRoom.Rate;
-            var asked = (double)(SoundRoom.Buffer - 1) / SoundRoom.Rate + room.Latency;
-            Assert.Equal(song.Position, heard - asked * song.Speed, 0.0015);
+            var later = (double)(SoundRoom.Buffer - 1) / SoundRoom.Rate + room.Latency;
+            Assert.Equal(song.Position, stereo[^2] * Length - later * song.Speed, 0.0003);
             room.Wait((double)SoundRoom.Buffer / SoundRoom.Rate);
         }
 

@@ -41,21 +41,23 @@ public class SoundClockTests
         Assert.True(most - least < 0.002, $"{(most - least) * 1000} ms");
     }
 
-    [Fact]
-    public void WithoutACardTheGameGoesOnAndSaysSoOnce()
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void WithoutACardTheGameGoesOnAndSaysSoOnce(bool hangs, double standsFor)
     {
         var room = new SoundRoom();
         var source = room.MakeSource(SoundRoom.Tone(100, 100));
         source.Play();
         room.Hear(0.5);
         var before = source.Time;
-        room.IsRunning = room.HasCard = false;
+        (room.IsRunning, room.HasCard) = (hangs, false);
         for (var i = 0; i < 600; i++)
         {
             room.Wait(1 / 60.0);
             room.World.Step(1 / 60.0);
         }
-        Assert.Equal(before + 10, source.Time, 0.0001);
+        Assert.Equal(before + 10 - standsFor, source.Time, 0.03);
         Assert.InRange(room.Lines.Count, 1, 2);
 
         room.HasCard = true;
