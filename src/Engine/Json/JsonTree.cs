@@ -67,7 +67,7 @@ internal sealed class JsonTree(string text)
     {
         for (int at = rows[row].Start, end = at + (rows[row].Length * 2); at < end; at += 2)
         {
-            if (TextOf(at).SequenceEqual(key))
+            if (rows[at].Length == key.Length && TextOf(at).SequenceEqual(key))
                 return new JsonNode(this, at + 1);
         }
         return default;
