@@ -6,7 +6,7 @@ namespace Quadrille.Songsmith.Charts;
 /// <param name="AfterHold">Seconds between the end of a hold and the next note.</param>
 public sealed record Difficulty(string Name, double MostPerSecond, double ShortestGap, double AfterHold, bool HasChords)
 {
-    public static readonly Difficulty Easy = new("easy", 1.75, 0.34, 0.26, false);
+    public static readonly Difficulty Easy = new("easy", 1.7, 0.41, 0.26, false);
     public static readonly Difficulty Normal = new("normal", 3.1, 0.2, 0.2, true);
     public static readonly Difficulty Hard = new("hard", double.MaxValue, 0, 0.12, true);
 

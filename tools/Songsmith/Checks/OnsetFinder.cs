@@ -6,6 +6,9 @@ public static class OnsetFinder
     private const int Hop = 192;
     private const int Window = 1024;
 
+    /// <summary>Frames before and after a moment that are compared.</summary>
+    private const int Side = 3;
+
     /// <summary>Frames on both sides of a moment that decide whether it stands out.</summary>
     private const int Around = 25;
     private const int ClosestFrames = 10;
@@ -30,24 +33,27 @@ public static class OnsetFinder
         return onsets;
     }
 
+    /// <summary>How much louder all frequencies are in the frames after a moment than in those before it.</summary>
     private static double[] Growth(Wave wave)
     {
         float[] middle = [.. wave.Left.Zip(wave.Right, (left, right) => (left + right) / 2)];
         var spectrum = new Spectrum(Window);
-        var growth = new double[wave.Length / Hop];
-        double[] now = new double[Window / 2];
-        var past = new Queue<double[]>();
-        for (int i = 0; i < growth.Length; i++)
+        var magnitudes = new double[Window / 2];
+        var heard = new double[wave.Length / Hop][];
+        for (int i = 0; i < heard.Length; i++)
         {
-            spectrum.Measure(middle, i * Hop, now);
-            double[] heard = [.. now.Take(170).Select(magnitude => Math.Log(1 + 1500 * magnitude))];
-            past.Enqueue(heard);
-            if (past.Count <= 3)
-                continue;
-            double[] before = past.Dequeue();
-            for (int n = 3; n < heard.Length; n++)
-                growth[Math.Max(0, i - 1)] += Math.Max(0, heard[n] - before[n]);
+            spectrum.Measure(middle, i * Hop, magnitudes);
+            heard[i] = [.. magnitudes.Skip(3).Take(170).Select(magnitude => Math.Log(1 + 1500 * magnitude))];
         }
+        var growth = new double[heard.Length];
+        for (int i = Side; i + Side < heard.Length; i++)
+            for (int n = 0; n < heard[i].Length; n++)
+            {
+                double change = 0;
+                for (int frame = 0; frame < Side; frame++)
+                    change += heard[i + 1 + frame][n] - heard[i - 1 - frame][n];
+                growth[i] += Math.Max(0, change / Side);
+            }
         return growth;
     }
 
@@ -57,6 +63,6 @@ public static class OnsetFinder
         double sum = 0;
         for (int i = from; i < to; i++)
             sum += growth[i];
-        return growth[place] > 12 + 1.25 * sum / (to - from);
+        return growth[place] > 10 + 1.1 * sum / (to - from);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Quadrille.Songsmith.Charts;
 using Quadrille.Songsmith.Sound;
 
@@ -49,7 +50,15 @@ public static class SongCheck
     private static void CheckChart(SongReport report, string folder, int difficulty, List<double> onsets)
     {
         string name = Difficulty.All[difficulty].Name;
-        List<ChartNote> chart = ChartReader.Read(Path.Combine(folder, name + ".json"));
+        List<ChartNote> chart = [];
+        try
+        {
+            chart = ChartReader.Read(Path.Combine(folder, name + ".json"));
+        }
+        catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            report.Faults.Add($"{name}: the chart cannot be read: {fault.Message}");
+        }
         foreach (ChartNote note in chart)
         {
             double miss = onsets.Count == 0 ? double.MaxValue : onsets.Min(onset => Math.Abs(onset - note.Time - SongMixer.Lead));
@@ -75,7 +84,7 @@ public static class SongCheck
     }
 
     /// <summary>Notes a second over the stretches in which notes come; a pause of more than a second parts two stretches.</summary>
-    private static double DensityOf(List<ChartNote> notes)
+    public static double DensityOf(List<ChartNote> notes)
     {
         const double pause = 1;
         double busy = 0;

@@ -96,6 +96,10 @@ public sealed class Performer
             Add(step.At, step.Length, Drums.KeyOf(drum), strength);
             return;
         }
+        double change = NextChange(step);
+        if (change < step.End - 1e-6)
+            PlayStep(drum, step with { At = change, Length = step.End - change });
+        step = step with { Length = change - step.At };
         Chord chord = ChordAt(step.At);
         char sign = step.Sign[0];
         int octave = 12 * (step.Sign.Count(mark => mark == '\'') - step.Sign.Count(mark => mark == ','));
@@ -103,6 +107,8 @@ public sealed class Performer
             Strum(step, voicing.Lay(chord), octave, strength);
         else if (sign is '<' or '>')
             Add(step.At, step.Length, BassOf(ChordAt(step.End + 1e-6)) + (sign == '<' ? -1 : 1), strength);
+        else if (sign == '5' && IsNewChord(step.At))
+            Add(step.At, step.Length, BassOf(chord), strength);
         else if (char.IsDigit(sign))
             Add(step.At, step.Length, Figure(chord, sign - '0') + octave, strength);
         else
@@ -131,6 +137,18 @@ public sealed class Performer
             Add(note.At, note.Length, tonic + note.Semitones, note.IsAccented ? 1.15 : 1);
     }
 
+    /// <summary>Nobody holds a chord that is over: its end, or the step's.</summary>
+    private double NextChange(Step step)
+    {
+        foreach (Step chord in section.Chords)
+            if (section.Start + chord.At > step.At + 1e-6 && section.Start + chord.At < step.End)
+                return section.Start + chord.At;
+        return step.End;
+    }
+
+    /// <summary>In the middle of a bar a bass meets a new chord on its root, whatever the figure says.</summary>
+    private bool IsNewChord(double beat) => section.Chords.Exists(chord => Math.Abs(section.Start + chord.At - beat) < 1e-6);
+
     private Chord ChordAt(double beat)
     {
         Section place = score.Sections.FindLast(other => beat >= other.Start - 1e-6) ?? section;
@@ -151,7 +169,7 @@ public sealed class Performer
     /// <summary>The hand falls a little heavier on the beat, and on the first one most.</summary>
     private double Weight(double at)
     {
-        double inBar = (at - section.Start) % section.BarLength;
+        double inBar = (at - section.Start + 1e-9) % section.BarLength / section.BeatLength;
         return inBar < 1e-6 ? 1.06 : Math.Abs(inBar - Math.Round(inBar)) < 1e-6 ? 1 : 0.92;
     }
 

@@ -12,6 +12,7 @@ public sealed record Key(int Tonic, int[] Scale)
         ["lydian"] = [0, 2, 4, 6, 7, 9, 11],
         ["mixolydian"] = [0, 2, 4, 5, 7, 9, 10],
         ["harmonic"] = [0, 2, 3, 5, 7, 8, 11],
+        ["freygish"] = [0, 1, 4, 5, 7, 8, 10],
     };
 
     /// <summary>Reads "D minor".</summary>

@@ -20,22 +20,29 @@ public sealed class ScoreReader
         return reader.score;
     }
 
-    private void ReadBlocks(string path)
+    /// <summary>Lines that begin at the margin, each with the indented ones below it.</summary>
+    public static IEnumerable<(WrittenLine Head, List<WrittenLine> Body)> ReadGroups(string path)
     {
-        WrittenLine? head = null;
-        var body = new List<WrittenLine>();
+        (WrittenLine Head, List<WrittenLine> Body)? group = null;
         foreach (WrittenLine line in ReadLines(path))
         {
-            if (line.Name.StartsWith(' '))
+            if (line.Name.StartsWith(' ') && group != null)
             {
-                body.Add(line with { Name = line.Name.Trim() });
+                group.Value.Body.Add(line with { Name = line.Name.Trim() });
                 continue;
             }
-            Finish(path, head, body);
-            head = line;
-            body = [];
+            if (group != null)
+                yield return group.Value;
+            group = (line, []);
         }
-        Finish(path, head, body);
+        if (group != null)
+            yield return group.Value;
+    }
+
+    private void ReadBlocks(string path)
+    {
+        foreach ((WrittenLine head, List<WrittenLine> body) in ReadGroups(path))
+            ReadBlock(path, head, body);
         score.Times = new TimeMap(score.Sections);
         if (score.BeatsPerMinute == 0)
             score.BeatsPerMinute = (int)Math.Round(score.Sections[0].Tempo);
@@ -67,10 +74,8 @@ public sealed class ScoreReader
             yield return pending;
     }
 
-    private void Finish(string path, WrittenLine? head, List<WrittenLine> body)
+    private void ReadBlock(string path, WrittenLine head, List<WrittenLine> body)
     {
-        if (head == null)
-            return;
         try
         {
             ReadBlock(head, body);
@@ -155,6 +160,7 @@ public sealed class ScoreReader
             Name = words[0],
             Tempo = current.Tempo,
             BarLength = current.BarLength,
+            BeatLength = current.BeatLength,
             Swing = current.Swing,
             SwingPair = current.SwingPair,
             Key = current.Key,
@@ -182,6 +188,7 @@ public sealed class ScoreReader
             case "meter":
                 string[] parts = line.Text.Split('/');
                 section.BarLength = Number(parts[0]) * 4 / Number(parts[1]);
+                section.BeatLength = parts[1] == "8" && int.Parse(parts[0]) % 3 == 0 ? 1.5 : 1;
                 return true;
             case "swing":
                 string[] swing = line.Text.Split(' ');

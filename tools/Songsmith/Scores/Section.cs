@@ -6,6 +6,9 @@ public sealed class Section
     public string Name = "";
     public double Tempo;
     public double BarLength;
+
+    /// <summary>1.5 where three eighths make a beat.</summary>
+    public double BeatLength = 1;
     public double Swing = 0.5;
 
     /// <summary>Length in quarter notes of the pair that swings: 1 for eighths, 0.5 for sixteenths.</summary>

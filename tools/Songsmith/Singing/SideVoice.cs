@@ -22,8 +22,9 @@ public static class SideVoice
             }
         }
         Filter.Apply(side, () => Filter.HighPass(90));
-        Filter.Apply(side, () => Filter.Bell(2600, 2.5, 0.8));
-        Filter.Apply(side, () => Filter.HighShelf(7500, -2));
+        Filter.Apply(side, () => Filter.Bell(700, -4, 0.7));
+        Filter.Apply(side, () => Filter.Bell(2100, 6, 0.6));
+        Filter.Apply(side, () => Filter.HighShelf(6500, 2));
         side.Scale(Math.Pow(10, (loudness + singer.Level - Loudness.Measure(side)) / 20));
         return side;
     }

@@ -26,7 +26,7 @@ public static class Singers
         new()
         {
             Id = "default-bf", LowestTonic = 51, Throat = 1.04, Edge = 2300, Openness = 0.62, Breath = 0.03,
-            Strong = "da", Weak = "no", Held = 'a', Pan = 12,
+            Strong = "da", Weak = "le", Held = 'a', Pan = 12,
         },
         new()
         {
@@ -40,13 +40,13 @@ public static class Singers
         },
         new()
         {
-            Id = "default-op", LowestTonic = 43, Throat = 0.96, Edge = 3600, Openness = 0.45, Breath = 0.05, Rasp = 0.32,
+            Id = "default-op", LowestTonic = 45, Throat = 0.96, Edge = 3600, Openness = 0.45, Breath = 0.05, Rasp = 0.32,
             Scoop = 160, Strong = "ka", Weak = "ro", Held = 'a', Pan = -12,
         },
         new()
         {
             Id = "op-moth", LowestTonic = 62, Throat = 1.22, Edge = 1900, Openness = 0.78, Breath = 0.14, VibratoCents = 32,
-            Whistle = 0.16, Strong = "lu", Weak = "hi", Held = 'u', Pan = -12,
+            Whistle = 0.16, Strong = "la", Weak = "lu", Held = 'a', Pan = -12,
         },
         Tock with
         {

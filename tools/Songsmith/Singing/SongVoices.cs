@@ -12,7 +12,16 @@ public static class SongVoices
             foreach (WrittenLine line in section.Lines.Where(line => line.Name is "opponent" or "player"))
                 ReadLine(score, section, line, notes);
         notes.Sort((one, other) => one.Start.CompareTo(other.Start));
+        notes.ForEach(note => MakeRoom(note, notes));
         return notes;
+    }
+
+    /// <summary>Whoever hands over to the other singer breathes out a little earlier, so that the entry is heard.</summary>
+    private static void MakeRoom(SungNote note, List<SungNote> notes)
+    {
+        const double breath = 0.09;
+        if (note.Length > 2 * breath && notes.Exists(other => other.IsPlayer != note.IsPlayer && Math.Abs(other.Start - note.End) < breath / 2))
+            note.Length -= breath;
     }
 
     private static void ReadLine(SongScore score, Section section, WrittenLine line, List<SungNote> notes)
@@ -42,8 +51,7 @@ public static class SongVoices
                 Start = start,
                 Length = length,
                 Key = tonic + note.Semitones,
-                Beat = note.At,
-                BeatInBar = (note.At - section.Start) % section.BarLength,
+                BeatInBar = (note.At - section.Start + 1e-9) % section.BarLength / section.BeatLength,
                 Vowel = note.Vowel,
                 IsAccented = note.IsAccented,
                 Tag = tag,

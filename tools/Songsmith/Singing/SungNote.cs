@@ -8,9 +8,9 @@ public sealed record SungNote
     public double Length { get; set; }
     public double Key { get; init; }
 
-    /// <summary>Place in quarter notes, from the song's and from the bar's beginning.</summary>
-    public double Beat { get; init; }
+    /// <summary>Beats since the bar began.</summary>
     public double BeatInBar { get; init; }
+    public bool IsOnBeat => Math.Abs(BeatInBar - Math.Round(BeatInBar)) < 1e-6;
     public char Vowel { get; init; }
     public bool IsAccented { get; init; }
 

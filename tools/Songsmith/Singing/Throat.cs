@@ -1,58 +1,53 @@
 namespace Quadrille.Songsmith.Singing;
 
-/// <summary>A chain of resonances, one for each formant; it shapes the folds' buzz into a vowel.</summary>
+/// <summary>
+/// A chain of resonances, one for each formant; it shapes the folds' buzz into a vowel. Formants fill the
+/// whole band, since every one that is missing would darken all frequencies below it.
+/// </summary>
 public sealed class Throat
 {
-    private const int Count = 10;
+    private const double HighestFormant = 0.49 * Wave.Rate;
 
-    private static readonly double[] UpperFormants = [3300, 3800, 4900, 5900, 6900, 7900, 8900];
-    private static readonly double[] Widths = [70, 90, 130, 180, 220, 350, 450, 550, 650, 750];
-
-    private readonly double[] a = new double[Count];
-    private readonly double[] b = new double[Count];
-    private readonly double[] c = new double[Count];
-    private readonly double[] last = new double[Count];
-    private readonly double[] beforeLast = new double[Count];
+    private readonly List<Resonance> formants = [];
+    private readonly double[] places = [500, 1500, 2500];
     private readonly double size;
 
     /// <param name="size">Factor of all formants: smaller throats have higher ones.</param>
     public Throat(double size)
     {
         this.size = size;
-        for (int i = 3; i < Count; i++)
-            Tune(i, UpperFormants[i - 3] * size);
+        formants.AddRange([new Resonance(80), new Resonance(95), new Resonance(130), new Resonance(170), new Resonance(210)]);
+        formants[3].Tune(3300 * size);
+        formants[4].Tune(3800 * size);
+        for (double hertz = 4900 * size; hertz < HighestFormant; hertz += 1000 * size)
+        {
+            formants.Add(new Resonance(0.07 * hertz));
+            formants[^1].Tune(hertz);
+        }
     }
 
-    /// <summary>Sets the vowel; a high note pulls the first formant up with it, as singers do.</summary>
+    /// <summary>
+    /// Moves towards a vowel, a part of the way at each call, since jaws do not jump.
+    /// A high note pulls the first formant up with it, as singers do.
+    /// </summary>
     public void Shape(double f1, double f2, double f3, double noteHertz)
     {
         double first = Math.Max(f1 * size, noteHertz * 1.02);
-        Tune(0, first);
-        Tune(1, Math.Max(f2 * size, first * 1.25));
-        Tune(2, f3 * size);
+        Move(0, first);
+        Move(1, Math.Max(f2 * size, first * 1.25));
+        Move(2, f3 * size);
+    }
+
+    private void Move(int index, double hertz)
+    {
+        places[index] += 0.14 * (hertz - places[index]);
+        formants[index].Tune(places[index]);
     }
 
     public double Pass(double sample)
     {
-        for (int i = 0; i < Count; i++)
-        {
-            double shaped = a[i] * sample + b[i] * last[i] + c[i] * beforeLast[i];
-            beforeLast[i] = last[i];
-            last[i] = sample = shaped;
-        }
+        foreach (Resonance formant in formants)
+            sample = formant.Pass(sample);
         return sample;
-    }
-
-    private void Tune(int index, double hertz)
-    {
-        if (hertz > 0.42 * Wave.Rate)
-        {
-            (a[index], b[index], c[index]) = (1, 0, 0);
-            return;
-        }
-        double radius = Math.Exp(-Math.PI * Widths[index] * Math.Max(1, size) / Wave.Rate);
-        c[index] = -radius * radius;
-        b[index] = 2 * radius * Math.Cos(Math.Tau * hertz / Wave.Rate);
-        a[index] = 1 - b[index] - c[index];
     }
 }

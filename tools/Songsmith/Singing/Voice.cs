@@ -11,6 +11,9 @@ public sealed class Voice
     private const double Release = 0.060;
     private const double ConsonantLength = 0.015;
 
+    /// <summary>Shorter notes would get lost beside others, so they are sung with more weight.</summary>
+    private const double ShortLength = 0.13;
+
     /// <summary>The mouth needs this long to go from the consonant to the vowel.</summary>
     private const double Opening = 0.035;
 
@@ -101,7 +104,7 @@ public sealed class Voice
         if (time < 0)
             return syllable.Begin.Voiced * (1 + time / ConsonantLength);
         double rise = time < Attack ? syllable.Begin.Voiced + (1 - syllable.Begin.Voiced) * (0.5 - 0.5 * Math.Cos(Math.PI * time / Attack)) : 1;
-        double body = 0.82 + 0.18 * Math.Exp(-time / 0.09);
+        double body = 0.72 + 0.28 * Math.Exp(-time / 0.08);
         double fall = time < end ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - end) / fade));
         return rise * body * fall;
     }
@@ -109,28 +112,29 @@ public sealed class Voice
     private void Fill(double[] sound, int first, int count, double hertz, double from, double to, double noise, double noiseHertz)
     {
         float[] table = folds.TableFor(hertz);
-        double edge = 1 - Math.Exp(-Math.Tau * singer.Edge / Wave.Rate);
+        // A voice that gets louder gets brighter, too.
+        double edge = 1 - Math.Exp(-Math.Tau * singer.Edge * (0.55 + 0.45 * to) / Wave.Rate);
         double ring = 2 * Math.Cos(Math.Tau * noiseHertz / Wave.Rate) * 0.93;
         for (int i = 0; i < count; i++)
         {
             phase += hertz / Wave.Rate;
             if (phase >= 1)
-                NextPeriod();
+                NextPeriod(hertz);
             double loudness = from + (to - from) * i / count;
             double white = nature.NextDouble() * 2 - 1;
-            double air = singer.Breath * white * (phase < singer.Openness ? 1 : 0.35);
-            tilted += edge * ((FoldSource.Read(table, phase) * period + air) * loudness - tilted);
+            double air = singer.Breath * white * loudness * (phase < singer.Openness ? 0.5 : 0.2);
+            tilted += edge * (FoldSource.Read(table, phase) * period * loudness - tilted);
             double hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
             (burstBefore, burst) = (burst, hiss);
-            sound[first + i] += throat.Pass(tilted) + 0.02 * hiss;
+            sound[first + i] += throat.Pass(tilted + air) + 0.05 * hiss;
         }
     }
 
-    /// <summary>A rough voice opens its folds unevenly: every other time less.</summary>
-    private void NextPeriod()
+    /// <summary>A rough voice opens its folds unevenly: every other time less. Low notes would only creak.</summary>
+    private void NextPeriod(double hertz)
     {
         phase -= 1;
-        double unevenness = singer.Rasp * (0.6 + 0.4 * nature.NextDouble());
+        double unevenness = singer.Rasp * Math.Clamp(hertz / 180, 0.3, 1) * (0.6 + 0.4 * nature.NextDouble());
         period = period >= 1 && singer.Rasp > 0 ? 1 - unevenness : 1 + unevenness * 0.3;
     }
 
@@ -154,7 +158,7 @@ public sealed class Voice
         double power = 0;
         foreach (double sample in sound)
             power += sample * sample;
-        double strength = note.IsAccented ? 1.25 : Math.Abs(note.BeatInBar - Math.Round(note.BeatInBar)) < 1e-6 ? 1.05 : 0.93;
+        double strength = note.IsAccented ? 1.25 : note.IsOnBeat || note.Length < ShortLength ? 1.06 : 0.94;
         double gain = 0.1 * strength / Math.Sqrt(power / sound.Length + 1e-12);
         for (int i = 0; i < sound.Length; i++)
             if (first + i >= 0 && first + i < track.Length)

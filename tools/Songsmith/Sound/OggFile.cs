@@ -40,7 +40,9 @@ public static class OggFile
                 left.Add(buffer[i]);
                 right.Add(buffer[i + 1]);
             }
-        return Wave.From([.. left], [.. right]);
+        // The decoder sometimes gives the rest of the last block, too.
+        int length = (int)Math.Min(reader.TotalSamples, left.Count);
+        return Wave.From([.. left.Take(length)], [.. right.Take(length)]);
     }
 
     private static Process Start(string[] words)

@@ -1,4 +1,3 @@
-using Quadrille.Songsmith.Playing;
 using Quadrille.Songsmith.Scores;
 using Quadrille.Songsmith.Singing;
 
@@ -12,69 +11,19 @@ public static class SongMixer
     private const double RingOut = 1.6;
     private const double TargetLoudness = -14;
 
-    /// <summary>Vorbis adds some peaks of its own, so the ceiling lies below the permitted -1 dB.</summary>
-    private const double Ceiling = -2.8;
-
-    /// <summary>Loudness of a singer alone before the final gain; instruments are placed against it.</summary>
-    private const double SingerLoudness = -20;
+    /// <summary>Singers against the whole band, in dB, before it is ducked.</summary>
+    private const double SingersAbove = -1;
     private const double DuckingDecibels = 2;
 
     public static (Wave Instruments, Wave Voices) Mix(SongScore score, List<SungNote> notes)
     {
         int length = (int)Math.Round((Lead + score.Times.Length + RingOut) * Wave.Rate);
         Wave voices = MixVoices(score, notes, length);
-        Wave instruments = MixInstruments(score, length);
+        Wave instruments = BandMixer.Mix(score, Lead, length);
+        instruments.Scale(Math.Pow(10, (BandMixer.Reference - SingersAbove - Loudness.Measure(instruments)) / 20));
         Duck(instruments, voices);
-        return Master(instruments, voices);
-    }
-
-    private static Wave MixInstruments(SongScore score, int length)
-    {
-        var mix = new Wave(length);
-        var sent = new Wave(length);
-        foreach (Instrument instrument in score.Band.Values)
-        {
-            List<PlayedNote> notes = Performer.Play(score, instrument);
-            if (notes.Count == 0)
-                continue;
-            Wave played = SoundFontPlayer.Play(instrument, notes, Lead, length);
-            Treat(played, instrument);
-            mix.Add(played);
-            sent.Add(played, instrument.Room / 100);
-        }
-        mix.Add(new Room(0.7, 5000).Answer(sent));
-        return mix;
-    }
-
-    private static void Treat(Wave played, Instrument instrument)
-    {
-        Filter.Apply(played, () => Filter.HighPass(instrument.LowCut));
-        Filter.Apply(played, () => Filter.LowPass(instrument.HighCut));
-        if (instrument.Drive > 0)
-            Drive(played, instrument.Drive / 100);
-        played.Scale(Math.Pow(10, (SingerLoudness + instrument.Level - Loudness.Measure(played)) / 20));
-        Turn(played, instrument.Pan / 100);
-    }
-
-    private static void Drive(Wave wave, double amount)
-    {
-        double push = (1 + 6 * amount) / Math.Pow(10, Loudness.Peak(wave) / 20);
-        for (int i = 0; i < wave.Length; i++)
-        {
-            wave.Left[i] = (float)Math.Tanh(push * wave.Left[i]);
-            wave.Right[i] = (float)Math.Tanh(push * wave.Right[i]);
-        }
-    }
-
-    private static void Turn(Wave wave, double pan)
-    {
-        float left = (float)(Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
-        float right = (float)(Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
-        for (int i = 0; i < wave.Length; i++)
-        {
-            wave.Left[i] *= left;
-            wave.Right[i] *= right;
-        }
+        Wave[] tracks = Mastering.Finish(TargetLoudness, instruments, voices);
+        return (tracks[0], tracks[1]);
     }
 
     private static Wave MixVoices(SongScore score, List<SungNote> notes, int length)
@@ -84,7 +33,7 @@ public static class SongMixer
         {
             List<SungNote> own = notes.FindAll(note => note.IsPlayer == isPlayer);
             if (own.Count > 0)
-                mix.Add(SideVoice.Sing(Singers.Find(isPlayer ? score.Player : score.Opponent), own, Lead, length, SingerLoudness));
+                mix.Add(SideVoice.Sing(Singers.Find(isPlayer ? score.Player : score.Opponent), own, Lead, length, BandMixer.Reference));
         }
         var sent = new Wave(length);
         sent.Add(mix, 0.16);
@@ -104,25 +53,6 @@ public static class SongMixer
             gain += slow * ((level > 0.03 ? ducked : 1) - gain);
             instruments.Left[i] *= (float)gain;
             instruments.Right[i] *= (float)gain;
-        }
-    }
-
-    /// <summary>The limiter takes loudness away, so the gain in front of it is found by trying.</summary>
-    private static (Wave Instruments, Wave Voices) Master(Wave instruments, Wave voices)
-    {
-        double gain = 1;
-        for (int round = 0; ; round++)
-        {
-            Wave band = instruments.Copy(), singers = voices.Copy();
-            band.Scale(gain);
-            singers.Scale(gain);
-            Limiter.Hold(Ceiling, band, singers);
-            Wave sum = band.Copy();
-            sum.Add(singers);
-            double missing = TargetLoudness - Loudness.Measure(sum);
-            if (Math.Abs(missing) < 0.15 || round == 8)
-                return (band, singers);
-            gain *= Math.Pow(10, missing / 20);
         }
     }
 }

@@ -1,0 +1,65 @@
+using Quadrille.Songsmith.Playing;
+using Quadrille.Songsmith.Scores;
+
+namespace Quadrille.Songsmith.Sound;
+
+/// <summary>Plays the instruments of a score and puts each of them in its place.</summary>
+public static class BandMixer
+{
+    /// <summary>Loudness to which the levels of the instruments refer.</summary>
+    public const double Reference = -20;
+
+    /// <param name="rounds">How often the whole score is played, one time after the other.</param>
+    public static Wave Mix(SongScore score, double lead, int length, int rounds = 1)
+    {
+        var mix = new Wave(length);
+        var sent = new Wave(length);
+        foreach (Instrument instrument in score.Band.Values)
+        {
+            List<PlayedNote> once = Performer.Play(score, instrument);
+            if (once.Count == 0)
+                continue;
+            List<PlayedNote> notes = [.. Enumerable.Range(0, rounds).SelectMany(round => once.Select(note => note with { Start = note.Start + round * score.Times.Length }))];
+            Wave played = SoundFontPlayer.Play(instrument, notes, lead, length);
+            Treat(played, instrument);
+            mix.Add(played);
+            sent.Add(played, instrument.Room / 100);
+        }
+        mix.Add(new Room(0.7, 5000).Answer(sent));
+        // The sound font was recorded close and dark; some air makes room for every instrument.
+        Filter.Apply(mix, () => Filter.Bell(300, -1.5, 0.8));
+        Filter.Apply(mix, () => Filter.HighShelf(1800, 4.5, 0.6));
+        return mix;
+    }
+
+    private static void Treat(Wave played, Instrument instrument)
+    {
+        Filter.Apply(played, () => Filter.HighPass(instrument.LowCut));
+        Filter.Apply(played, () => Filter.LowPass(instrument.HighCut));
+        if (instrument.Drive > 0)
+            Drive(played, instrument.Drive / 100);
+        played.Scale(Math.Pow(10, (Reference + instrument.Level - Loudness.Measure(played)) / 20));
+        Turn(played, instrument.Pan / 100);
+    }
+
+    private static void Drive(Wave wave, double amount)
+    {
+        double push = (1 + 6 * amount) / Math.Pow(10, Loudness.Peak(wave) / 20);
+        for (int i = 0; i < wave.Length; i++)
+        {
+            wave.Left[i] = (float)Math.Tanh(push * wave.Left[i]);
+            wave.Right[i] = (float)Math.Tanh(push * wave.Right[i]);
+        }
+    }
+
+    private static void Turn(Wave wave, double pan)
+    {
+        float left = (float)(Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
+        float right = (float)(Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
+        for (int i = 0; i < wave.Length; i++)
+        {
+            wave.Left[i] *= left;
+            wave.Right[i] *= right;
+        }
+    }
+}

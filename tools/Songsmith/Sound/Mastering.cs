@@ -1,0 +1,28 @@
+namespace Quadrille.Songsmith.Sound;
+
+/// <summary>Brings the sum of tracks to the loudness of the game without letting a peak through.</summary>
+public static class Mastering
+{
+    /// <summary>Vorbis adds some peaks of its own, so the ceiling lies below the permitted -1 dB.</summary>
+    private const double Ceiling = -2.8;
+
+    /// <summary>The limiter takes loudness away, so the gain in front of it is found by trying.</summary>
+    public static Wave[] Finish(double loudness, params Wave[] tracks)
+    {
+        double gain = 1;
+        for (int round = 0; ; round++)
+        {
+            Wave[] finished = Array.ConvertAll(tracks, track => track.Copy());
+            foreach (Wave track in finished)
+                track.Scale(gain);
+            Limiter.Hold(Ceiling, finished);
+            var sum = new Wave(tracks[0].Length);
+            foreach (Wave track in finished)
+                sum.Add(track);
+            double missing = loudness - Loudness.Measure(sum);
+            if (Math.Abs(missing) < 0.1 || round == 8)
+                return finished;
+            gain *= Math.Pow(10, missing / 20);
+        }
+    }
+}
