@@ -62,6 +62,9 @@ public sealed partial class LevelController : Component
 
     public bool IsTryWeek => isTryWeek;
 
+    /// <summary>No event is being played; the rising notes count as none.</summary>
+    public bool IsDefaultEventID => eventId is "" or "note-up";
+
     public string gameDifficultyText => GetDifficultyText(gameDifficultMode);
 
     /// <summary>Ending of chart and stage names: none for normal, "-easy" and "-hard".</summary>

@@ -14,7 +14,7 @@ public static class GameContent
     /// <summary>A new stage of a song, with the song's audio and charts; none when there is no stage.</summary>
     public static MapData? MakeStage(Song song)
     {
-        if (Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>() is not { } stage)
+        if (MakeSilentStage(song) is not { } stage)
             return null;
         var place = $"songs/{song.id}/";
         stage.musicInst ??= Content.GetClip(place + song.GetInstFileName());
@@ -22,6 +22,9 @@ public static class GameContent
             stage.musicVoice ??= Content.GetClip(place + song.GetVoicesFileName());
         return stage;
     }
+
+    /// <summary>The stage of a song as a picture behind something else.</summary>
+    public static MapData? MakeSilentStage(Song song) => Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>();
 
     /// <summary>The text of a built-in chart.</summary>
     /// <param name="chartName">File id of the song, and "-easy" or "-hard" for these two.</param>
@@ -44,7 +47,7 @@ public static class GameContent
         Content.GetRecord<CharacterResourceCollection>("roles/" + role) ?? new CharacterResourceCollection();
 
     /// <summary>A song may have a stage of its own, and another for a difficulty; otherwise its week's is taken.</summary>
-    private static string StagePath(Song song)
+    public static string StagePath(Song song)
     {
         var own = $"songs/{song.id}/stage";
         var forDifficulty = own + LevelController.ins?.gameDifficultyText;

@@ -14,9 +14,12 @@ public abstract class MenuScene : Scene
     /// <param name="page">Clear of notches and no wider than the design.</param>
     protected abstract void Fill(SceneObject page);
 
+    /// <summary>Makes what stands behind the page, with the camera that sees it.</summary>
+    protected virtual void BuildBackdrop() => MenuBackdrop.Build();
+
     public sealed override void Build()
     {
-        MenuBackdrop.Build();
+        BuildBackdrop();
         Fill(Paper.Page(Canvas.Make("page")));
         CommonPopupCanvas.Build();
     }

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>The screen after a play: the stage that was played on, and over it how it went.</summary>
+public sealed class GameResultScene : MenuScene
+{
+    private static Song Song => LevelController.ins!.GetCurrentSong();
+
+    public override IEnumerable<string> Needs => [.. base.Needs, GameContent.StagePath(Song)];
+
+    protected override void BuildBackdrop()
+    {
+        base.BuildBackdrop();
+        if (GameContent.MakeSilentStage(Song) is not { } stage)
+            return;
+        new SceneObject("shade").Add<SpriteRenderer>(static shade => (shade.Sprite, shade.DrawSize, shade.Color, shade.Order) =
+            (Sprite.Square, new Vector2(40, 24), PaperColors.DeepNight.WithAlpha(0.25f), DrawingOrders.LaneShade));
+    }
+
+    protected override void Fill(SceneObject page)
+    {
+        var controller = new SceneObject("result").Add<GameResultSceneController>();
+        controller.gGameResult = AddResult(page);
+        controller.gWeekClear = WeekClearPanel.Build(page, controller);
+        var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
+        controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Start with more health this time.");
+        controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Taps without a note cost nothing this time.");
+        controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Lucky stars fall with the notes this time.");
+    }
+
+    private static SceneObject AddResult(SceneObject page) => page.Child("panel", panel =>
+    {
+        panel.Rect.Fill();
+        var result = panel.Add<GameResultUI>();
+        result.gameResultText = ResultPaper.AddHeadline(panel);
+        var card = ResultPaper.AddCard(panel);
+        result.txtResult = ResultPaper.AddLines(card);
+        (result.coinObject, result.coinText) = ResultPaper.AddCoins(card);
+        AddButtons(ResultPaper.AddRow(panel), result);
+        panel.SetActive(false);
+    });
+
+    private static void AddButtons(SceneObject row, GameResultUI result)
+    {
+        result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
+        result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
+        (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(row, "REPLAY", "play", PillKind.Again, result.OnClickBtnUnlockAndReplay);
+        result.btnNext = Paper.Pill(row, "NEXT", PillKind.Onward, result.OnClickBtnNext).Object;
+        (result.btnUnlockAndNext, result.txtNumAdsRemainNextSong) = AddPriced(row, "NEXT", "play", PillKind.Onward, result.OnClickBtnUnlockAndNext);
+        (result.btnUnlockByCoinAndNext, result.txtNumCoinNeedNextSong) =
+            AddPriced(row, "NEXT", "coin", PillKind.Earned, result.OnClickButtonUnlockByCoinAndNext);
+    }
+
+    /// <summary>A pill whose second line says what it costs.</summary>
+    private static (SceneObject Button, Text Price) AddPriced(SceneObject row, string word, string icon, PillKind kind, Action onClick)
+    {
+        var button = Paper.Pill(row, word, kind, onClick);
+        button.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 66, 30, 14);
+        var ink = kind == PillKind.Onward ? PaperColors.Paper : PaperColors.Ink;
+        var line = button.Object.Child("price");
+        line.Rect.Stretch(Vector2.Zero, new Vector2(1, 0), 0, 18, 0, -70);
+        line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
+        Paper.Icon(line, icon, 44, icon == "coin" ? Color.White : ink);
+        var price = Paper.Text(line, "", 42, ink);
+        price.SetsRect = true;
+        return (button.Object, price);
+    }
+
+    private static SceneObject AddOffer(SceneObject canvas, BoostType type, string title, string message) => canvas.Child(type.ToString(), container =>
+    {
+        container.Rect.Fill();
+        var offer = container.Add<BoostOffer>(boost => boost.type = type);
+        Paper.Shade(container);
+        var box = PopupBox.AddBox(container);
+        PopupBox.AddTitle(box, title);
+        PopupBox.AddMessage(box, message);
+        var row = PopupBox.AddRow(box);
+        PopupBox.AddButton(row, PillKind.Onward, "WATCH").OnClick.Add(offer.Take);
+        PopupBox.AddButton(row, PillKind.Back, "NO THANKS").OnClick.Add(offer.Decline);
+        container.SetActive(false);
+    });
+}

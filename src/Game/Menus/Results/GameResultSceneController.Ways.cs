@@ -1,0 +1,173 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>The ways out of the result: on, once more, and back.</summary>
+public partial class GameResultSceneController
+{
+    private const float FarewellSeconds = 1;
+
+    /// <summary>Goes on to the next song of the list or the week, or back when there is none.</summary>
+    public virtual void NextLevel()
+    {
+        AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+        if (Level.gameMode is GameMode.CharacterTest or GameMode.CharacterTestV2 || Level.NextSong() is not { } song)
+        {
+            StartRoutine(HomeCor());
+            return;
+        }
+        if (Level.gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
+            Level.gameMode = GameMode.FreePlay;
+        if (Level.CanUnlockSong())
+            PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id ?? "", 1);
+        AfterBreak(() => StartRoutine(Level.IsStoryMode()
+            ? EnterGameRoutineShort(song, Level.gameMode, Level.gameDifficultMode, Level.IsTryWeek)
+            : EnterGameRoutine(song, Level.gameMode, Level.gameDifficultMode, isTryWeek: false)));
+    }
+
+    /// <summary>Loads the play behind the result, so that a replay need not wait.</summary>
+    public virtual void StartLoadNextLevel()
+    {
+        if (pendingSceneLoad != null)
+            return;
+        nextSceneName = LevelController.GetSceneGameName();
+        pendingSceneLoad = HoldBack(nextSceneName);
+    }
+
+    public void ReplayLevel()
+    {
+        Level.ReplaySong();
+        StartRoutine(ShowAdsThenContinue());
+    }
+
+    public IEnumerator HomeCor()
+    {
+        SayFarewell();
+        yield return Wait.Seconds(FarewellSeconds);
+        var scene = GetReturnSceneName();
+        if (Level.gameMode is GameMode.BounderFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.Food or GameMode.CharacterTestV2)
+            Level.eventId = "";
+        if (!Level.IsDefaultEventID)
+            scene = Level.eventId;
+        AfterBreak(() => GoTo(scene));
+    }
+
+    public IEnumerator ReplayCor()
+    {
+        SayFarewell();
+        StartLoadNextLevel();
+        yield return Wait.Seconds(FarewellSeconds);
+        ReplayLevel();
+    }
+
+    public IEnumerator ShowAdsThenContinue()
+    {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.Seconds(0.6f);
+        AudioManager2.Instance.StopBGM();
+        AfterBreak(NextLevelCorFinish);
+    }
+
+    /// <summary>After a loss the player is offered a boost before the song begins again.</summary>
+    public void NextLevelCorFinish()
+    {
+        if (!DataTransaction.Instance!.IsWin && isReplayPress && GetMissingBoosts() is { Count: > 0 } offers)
+        {
+            SceneLoading.Instance.EndLoading();
+            ShowBoostItemAutoUse(offers[World.Random.Next(offers.Count)]);
+        }
+        else
+        {
+            AllowActiveScene();
+        }
+    }
+
+    public void ShowBoostItemAutoUse(BoostType type)
+    {
+        var popup = type switch
+        {
+            BoostType.LuckyStar => itemLuckyStarBoostUseAutoPopup,
+            BoostType.GhostTap => itemGhostTappingBoostUseAutoPopup,
+            BoostType.Health => itemBoostUseAutoPopup,
+            _ => null,
+        };
+        popup?.SetActive(true);
+    }
+
+    /// <summary>Lets the replay begin. The scene switch of the base keeps its own load.</summary>
+    public new void AllowActiveScene()
+    {
+        SetScreenOrientation(nextSceneName);
+        if (Level.gameMode is not (GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape))
+        {
+            ActivateLoadedScene();
+            return;
+        }
+        SceneLoading.Instance.StartLoading();
+        StartRoutine(DelayedCall.WaitThenInvoke(1, ActivateLoadedScene));
+    }
+
+    public string GetReturnSceneName() => Level.gameMode switch
+    {
+        GameMode.FreePlay or GameMode.FreePlayNoteUp => SCENE_LEVEL_SELECT,
+        GameMode.BounderFreePlay => SCENE_LEVEL_SELECT_BOUNDER,
+        GameMode.FreePlayShottingGame => SCENE_LEVEL_SELECT_SHOTTING_GAME,
+        GameMode.CharacterTest => SCENE_LEVEL_SELECT_CHARACTER_TEST,
+        GameMode.TwoDuelist => SCENE_LEVEL_SELECT_TWO_DUELIST,
+        GameMode.CharacterTestV2 => SCENE_LEVEL_SELECT_CHARACTER_TEST_V2,
+        _ => SCENE_MODE_SELECT,
+    };
+
+    private static List<BoostType> GetMissingBoosts()
+    {
+        var missing = new List<BoostType>();
+        if (!BoostFlags.Health)
+            missing.Add(BoostType.Health);
+        if (Level.HasGhostTappingItem() && !BoostFlags.GhostTap)
+            missing.Add(BoostType.GhostTap);
+        if (Level.HasLuckyStarBoostItem() && !BoostFlags.LuckyStar)
+            missing.Add(BoostType.LuckyStar);
+        return missing;
+    }
+
+    /// <summary>Goes on at once, or when the break between two scenes has ended.</summary>
+    private static void AfterBreak(Action goOn) => AdsManager.Instance.ShowAdsAndLoading(
+        Level.IsStoryMode(),
+        isShown =>
+        {
+            if (!isShown)
+                goOn();
+        },
+        goOn);
+
+    private void SayFarewell()
+    {
+        AudioManager2.Instance.StopBGM();
+        AudioManager2.Instance.PlaySFX("gameOverEnd", "", -1);
+        gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
+    }
+
+    private void ActivateLoadedScene()
+    {
+        if (pendingSceneLoad is not { HasFailed: false } load)
+            GoTo(GetReturnSceneName());
+        else
+            load.AllowActivation = true;
+    }
+
+    /// <summary>An event may name a scene that is gone: the way then leads to the mode selection.</summary>
+    private void GoTo(string scene)
+    {
+        var there = World.Scenes.Has(scene) ? scene : SCENE_MODE_SELECT;
+        SetScreenOrientation(there);
+        World.Scenes.Load(there);
+    }
+
+    protected SceneLoad HoldBack(string scene)
+    {
+        var load = World.Scenes.LoadInBackground(scene);
+        load.AllowActivation = false;
+        return load;
+    }
+}

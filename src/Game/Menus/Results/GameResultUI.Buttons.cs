@@ -1,0 +1,141 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>The ways on, and what a locked song costs.</summary>
+public partial class GameResultUI
+{
+    public SceneObject btnHome = null!;
+    public SceneObject btnNext = null!;
+    public SceneObject btnUnlockAndNext = null!;
+    public SceneObject btnReplay = null!;
+    public SceneObject btnUnlockAndReplay = null!;
+    public SceneObject btnUnlockByCoinAndNext = null!;
+    public Text txtNumAdsRemainCurrentSong = null!;
+    public Text txtNumAdsRemainNextSong = null!;
+    public Text txtNumCoinNeedNextSong = null!;
+
+    private static GameResultSceneController Controller => GameResultSceneController.ins!;
+
+    /// <summary>Modes in which the player picks single songs.</summary>
+    private static bool IsFreePlay => Level.gameMode is GameMode.FreePlay or GameMode.BounderFreePlay or GameMode.FreePlayShottingGame
+        or GameMode.FreePlayNoteUp or GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape;
+
+    public void OnClickBtnHome()
+    {
+        if (Level.isCustomSong)
+            Level.ResetCustomSong();
+        Controller.OnBtnHomeClick();
+    }
+
+    public virtual void OnClickBtnNext() => Controller.OnBtnNextClick();
+
+    public virtual void OnClickBtnReplay()
+    {
+        if (!Controller.isReplayPress && Controller.TryLeave())
+            StartReplay();
+    }
+
+    public virtual void OnClickBtnUnlockAndNext()
+    {
+        if (Level.GetNextSong() is { } song)
+            WatchFor(song, Controller.NextLevel);
+    }
+
+    public void OnClickBtnUnlockAndReplay() => WatchFor(Level.GetCurrentSong(), StartReplay);
+
+    public virtual void OnClickButtonUnlockByCoinAndNext()
+    {
+        if (Level.GetNextSong() is not { } song)
+            return;
+        if (PlayerProgressPrefs.GetCoins() < song.GetCoinPrice())
+        {
+            ToastManager.Instance?.showToast("Not enough coin to unlock!");
+            return;
+        }
+        if (!Controller.TryLeave())
+            return;
+        PlayerProgressPrefs.SpendCoins(song.GetCoinPrice());
+        Unlock(song);
+        Controller.NextLevel();
+    }
+
+    protected virtual void UpdateButtons()
+    {
+        var won = Play.IsWin;
+        btnHome.SetActive(IsFreePlay || !won);
+        btnReplay.SetActive(IsFreePlay ? IsUnlocked(Level.GetCurrentSong()) : !won);
+        btnUnlockAndReplay.SetActive(IsFreePlay && !IsUnlocked(Level.GetCurrentSong()));
+        txtNumAdsRemainCurrentSong.Content = "x" + GetMissingAds(Level.GetCurrentSong());
+
+        var next = IsFreePlay ? Level.GetNextSong() : null;
+        var canGoOn = won && !(IsFreePlay && Level.isCustomSong);
+        var isLocked = next != null && !IsUnlocked(next);
+        btnNext.SetActive(canGoOn && !isLocked);
+        btnUnlockAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS);
+        btnUnlockByCoinAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_COIN);
+        if (next == null)
+            return;
+        txtNumAdsRemainNextSong.Content = "x" + GetMissingAds(next);
+        txtNumCoinNeedNextSong.Content = next.GetCoinPrice().ToString();
+    }
+
+    private static bool IsUnlocked(Song song) => PlayerProgressPrefs.IsSongUnlocked(Level.gameMode, song);
+
+    private static int GetAdPrice(Song song) => song.IsOnline ? song.costAds : GameConstants.NATUSONG;
+
+    private static int GetMissingAds(Song song) =>
+        song.unlock ? 0 : GetAdPrice(song) - PlayerProgressPrefs.GetSongAdsWatched(Level.gameMode, song.id ?? "");
+
+    /// <summary>One break counts towards the song, and in any case leads on.</summary>
+    private void WatchFor(Song song, Action goOn)
+    {
+        if (!Controller.TryLeave())
+            return;
+        AdsManager.Instance.ShowRewardedAd(
+            () =>
+            {
+                CountBreak(song);
+                goOn();
+            },
+            () =>
+            {
+                Controller.StayAfterAll();
+                World.Log.Info("No ads avaiable now");
+                ToastManager.Instance?.showToast("No ads! Please try again later!");
+            },
+            Controller.StayAfterAll);
+    }
+
+    private void CountBreak(Song song)
+    {
+        var id = song.id ?? "";
+        var watched = PlayerProgressPrefs.GetSongAdsWatched(Level.gameMode, id) + 1;
+        PlayerProgressPrefs.SetSongAdsWatched(Level.gameMode, id, watched);
+        if (GetAdPrice(song) - watched <= 0)
+            Unlock(song);
+        World.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
+    }
+
+    private static void Unlock(Song song)
+    {
+        PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id ?? "", 1);
+        GameStatic.ins!.setLastSongsUnlock(song.id ?? "");
+        GameStatic.ins!.countTotalNumberSongUnlock();
+        ToastManager.Instance?.showToast("Unlock song success!");
+    }
+
+    private void StartReplay()
+    {
+        Controller.isReplayPress = true;
+        StartRoutine(ReplayCor());
+    }
+
+    private static IEnumerator ReplayCor()
+    {
+        Controller.StartLoadNextLevel();
+        yield return Wait.Seconds(1);
+        Controller.ReplayLevel();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>The panel that tells how a song went, line by line, and offers the ways on.</summary>
+public partial class GameResultUI : Component
+{
+    private const int WorstTopPercentShown = 90;
+
+    public Text txtResult = null!;
+    public Text gameResultText = null!;
+    public SceneObject? coinObject;
+    public Text coinText = null!;
+
+    /// <summary>All lines have been shown; a panel that is shown again keeps them.</summary>
+    public bool isInfoShown;
+
+    protected static LevelController Level => LevelController.ins!;
+
+    protected static DataTransaction Play => DataTransaction.Instance!;
+
+    protected override void OnEnable()
+    {
+        if (!isInfoShown)
+            StartRoutine(UpdateInfo());
+    }
+
+    protected override void OnStart()
+    {
+        if (Level.GetWeekSong(Level.GetCurrentSong().week) is not [{ id: Song.TutorialId }, ..])
+            World.Services.StoreReview.Ask();
+        UpdateButtons();
+    }
+
+    protected virtual IEnumerator UpdateInfo()
+    {
+        gameResultText.Content = Play.IsWin ? "<color=#FBEF73>VICTORY</color>" : "<color=#FF1300>LOSE</color>";
+        coinObject?.SetActive(Play.coinBonus >= 1);
+        coinText.Content = "+" + Play.coinBonus;
+        txtResult.Content = "";
+        yield return Wait.Seconds(1);
+        foreach (var line in GetLines())
+        {
+            AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+            txtResult.Content += line;
+            yield return Wait.Seconds(1);
+        }
+        isInfoShown = true;
+    }
+
+    private static IEnumerable<string> GetLines()
+    {
+        var song = Level.GetCurrentSong();
+        var score = Level.currentScore;
+        var best = Level.GetHighScore(score, song.id ?? "");
+        yield return $"{song.singer} - {song.songName} - {Level.gameDifficultMode}";
+        yield return $"\nScore:{ScoreFormat.FormatNumber(score)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>";
+        yield return $"\n<color=#43FFED>Perfect:{Play.perfectCount}</color> - <color=#44FF46>Good:{Play.goodCount}</color> - Cool:{Play.coolCount}"
+            + $" - <color=#B3B3B3>Bad:{Play.badCount}</color> - <color=#FF5F5F>Misses:{Play.missCount}</color> - Accuracy:{Play.gameAccuracy}%";
+        if (Play.topPercent <= WorstTopPercentShown)
+            yield return $"\n<color=#4BCEFF>Top {Play.topPercent}% player</color>";
+    }
+}

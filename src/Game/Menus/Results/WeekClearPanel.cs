@@ -1,0 +1,32 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>How the end of a story week looks.</summary>
+internal static class WeekClearPanel
+{
+    public static SceneObject Build(SceneObject page, GameResultSceneController controller) => page.Child("week clear", panel =>
+    {
+        panel.Rect.Fill();
+        var week = panel.Add<WeekClearUI>();
+        ResultPaper.AddHeadline(panel, "WEEK CLEAR");
+        var card = ResultPaper.AddCard(panel);
+        week.txtResult = ResultPaper.AddLines(card);
+        (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
+        week.gUnlockWeek = AddNewWeek(card, out week.txtResult2);
+        Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
+        panel.SetActive(false);
+    });
+
+    private static SceneObject AddNewWeek(SceneObject card, out Text songs)
+    {
+        var block = card.Child("new week");
+        block.Rect.Fill(40, 100, 40, 220);
+        var caption = Paper.Text(block, "New story week", 40);
+        caption.Rect.Stretch(new(0, 1), new(1, 1), 0, -60, 0, 0);
+        songs = Paper.Text(block, "", 44, align: TextAlign.Top);
+        songs.Wrap = true;
+        songs.Rect.Fill(0, 0, 0, 64);
+        return block;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Results;
+
+/// <summary>The panel after the last song of a story week: the week's score, and the week that opens.</summary>
+public sealed class WeekClearUI : Component
+{
+    private const float StepSeconds = 0.5f;
+
+    public Text txtResult = null!;
+
+    /// <summary>Announces the new week.</summary>
+    public SceneObject gUnlockWeek = null!;
+    public Text txtResult2 = null!;
+    public SceneObject? coinObject;
+    public Text coinText = null!;
+    public bool isInfoShown;
+
+    private static LevelController Level => LevelController.ins!;
+
+    protected override void OnEnable()
+    {
+        if (!isInfoShown)
+            StartRoutine(UpdateInfo());
+    }
+
+    protected override void OnStart()
+    {
+        if (!Level.IsTryWeek)
+            Level.SetWeekCompleteStatus(Level.gameMode, Level.currentWeek, 1);
+    }
+
+    private IEnumerator UpdateInfo()
+    {
+        gUnlockWeek.SetActive(false);
+        coinObject?.SetActive(false);
+        txtResult.Content = "";
+        yield return Wait.Seconds(3 * StepSeconds);
+        Say($"{Level.GetCurrentSong().singer?.ToUpper()} - {Level.gameDifficultMode.ToString().ToUpper()}");
+        yield return Wait.Seconds(StepSeconds);
+        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, $"{Level.eventId}week-{Level.currentWeek}"));
+        Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
+        yield return Wait.Seconds(StepSeconds);
+
+        var coins = Level.GetCoinBonusWhenClearWeek();
+        coinObject?.SetActive(coins >= 1);
+        coinText.Content = "+" + coins;
+        var weekId = LevelController.GetNextWeekIdCanUnlock(Level.currentWeek);
+        var songs = Level.GetWeekSong(weekId);
+        if (!Level.IsTryWeek && songs.Count > 0 && !PlayerProgressPrefs.IsWeekUnlocked(Level.gameMode, weekId))
+            Announce(songs);
+        isInfoShown = true;
+    }
+
+    private void Announce(List<Song> songs)
+    {
+        PlayStepSound();
+        txtResult2.Content = $"<color=#FBEF73>{songs[0].singer?.ToUpper()}</color>\n{string.Join(" - ", songs.Select(static song => song.songName))}";
+        gUnlockWeek.SetActive(true);
+    }
+
+    private void Say(string line)
+    {
+        PlayStepSound();
+        txtResult.Content += line;
+    }
+
+    private static void PlayStepSound() => AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+}

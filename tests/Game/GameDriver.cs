@@ -1,0 +1,68 @@
+using Quadrille.Engine;
+using Quadrille.Game.Shell;
+using Quadrille.Tests.Content;
+
+namespace Quadrille.Tests.Game;
+
+/// <summary>The whole game without a window: its scenes, its content, and a player who presses buttons by name.</summary>
+internal sealed class GameDriver : IDisposable
+{
+    private const double FrameSeconds = 1 / 60.0;
+
+    public GameDriver()
+    {
+        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, FaultsThrow = true });
+        World.Log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                Errors.Add(text);
+        };
+        GameSetup.Prepare(World);
+        GameSetup.Begin(World);
+    }
+
+    public World World { get; }
+
+    public List<string> Errors { get; } = [];
+
+    public string Scene => World.Scenes.ActiveName;
+
+    public void Run(double seconds)
+    {
+        for (var left = seconds; left > 0; left -= FrameSeconds)
+            World.Step(FrameSeconds);
+    }
+
+    /// <summary>Runs until something is so, and fails when it doesn't happen in time.</summary>
+    public void RunUntil(Func<bool> condition, double limit = 30)
+    {
+        for (var passed = 0.0; !condition(); passed += FrameSeconds)
+        {
+            Assert.True(passed < limit, $"Still waiting in \"{Scene}\" after {limit} s.");
+            World.Step(FrameSeconds);
+        }
+    }
+
+    public void GoTo(string scene)
+    {
+        World.Scenes.Load(scene);
+        RunUntil(() => Scene == scene);
+    }
+
+    /// <summary>Presses the visible button of this name or caption.</summary>
+    public void Press(string name) => Find(name).Click();
+
+    public bool Shows(string name) => TryFind(name) != null;
+
+    private Button Find(string name) => TryFind(name) ?? throw new InvalidOperationException($"\"{Scene}\" shows no button \"{name}\".");
+
+    private Button? TryFind(string name)
+    {
+        var buttons = new List<Button>();
+        World.FindAll(buttons);
+        return buttons.Find(button => button.Object.IsActive && button.Interactable
+            && (button.Object.Name == name || button.Object.GetInChildren<Text>(includeInactive: false)?.Content == name));
+    }
+
+    public void Dispose() => World.Dispose();
+}

@@ -1,0 +1,78 @@
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Menus.Results;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Menus;
+
+public sealed class ResultTests
+{
+    /// <summary>Two quick presses on any way out: one scene change, one payment, one step in the list.</summary>
+    [Theory]
+    [InlineData("NEXT", "NEXT")]
+    [InlineData("REPLAY", "REPLAY")]
+    [InlineData("NEXT", "HOME")]
+    public void TheFirstWayOutWins(string first, string second)
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay);
+        var song = LevelController.ins!.currentSongId;
+        game.Press(first);
+        game.Press(second);
+        game.RunUntil(() => game.Scene != SceneController.SCENE_GAME_RESULT);
+        var next = game.World.Find<GameController>();
+        game.Run(3);
+
+        Assert.Same(next, game.World.Find<GameController>());
+        Assert.Equal(first == "NEXT" ? song + 1 : song, LevelController.ins!.currentSongId);
+    }
+
+    [Theory]
+    [InlineData(SongUnlockType.ALL, 2, true)]
+    [InlineData(SongUnlockType.BY_ADS, 1, false)]
+    [InlineData(SongUnlockType.BY_COIN, 1, true)]
+    [InlineData(SongUnlockType.BY_EVENT, 0, false)]
+    public void ALockedNextSongCanBeOpenedAsItsKindAllows(SongUnlockType kind, int ways, bool byCoins)
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay, () =>
+        {
+            GameConstants.NATUSONG.Set(2);
+            var level = LevelController.ins!;
+            PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, level.GetCurrentSong().id!, 1);
+            level.GetNextSong()!.unlockType = kind;
+            PlayerProgressPrefs.SetCoins(level.GetNextSong()!.GetCoinPrice());
+        });
+        var panel = game.World.Find<GameResultUI>()!;
+        Assert.False(panel.btnNext.IsActive);
+        Assert.Equal(ways, (panel.btnUnlockAndNext.IsActive ? 1 : 0) + (panel.btnUnlockByCoinAndNext.IsActive ? 1 : 0));
+        if (!byCoins)
+            return;
+
+        panel.OnClickButtonUnlockByCoinAndNext();
+        panel.OnClickButtonUnlockByCoinAndNext();
+        Assert.Equal(0, PlayerProgressPrefs.GetCoins());
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+    }
+
+    [Fact]
+    public void AReplayAfterALossOffersABoostThatEitherAnswerLeadsBeyond()
+    {
+        using var game = ShowResult(MatchOutcome.LOSE, GameMode.FreePlay);
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Shows("NO THANKS"));
+        game.Press("NO THANKS");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+    }
+
+    private static GameDriver ShowResult(MatchOutcome outcome, GameMode mode, Action? prepare = null)
+    {
+        var game = new GameDriver();
+        var level = LevelController.ins!;
+        level.StartGame(mode, level.allSongs[0].id!, isTryWeek: false);
+        prepare?.Invoke();
+        DataTransaction.Instance!.gameResult = outcome;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.Run(0.1);
+        return game;
+    }
+}
