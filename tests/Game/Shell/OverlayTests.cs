@@ -2,6 +2,7 @@ using Quadrille.Engine;
 using Quadrille.Game.Shell.Loading;
 using Quadrille.Game.Shell.Popups;
 using Quadrille.Game.Shell.Toasts;
+using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Shell;
 
@@ -59,6 +60,25 @@ public class OverlayTests
     }
 
     [Fact]
+    public void TheBackKeyIsHeardByWhatLiesOnTopOnly()
+    {
+        var pressed = "";
+        var screen = new SceneObject("screen");
+        screen.Add<BackKey>(key => key.Pressed = () => pressed += "screen ");
+        var popup = CommonPopupCanvas.Build();
+        Run(0.05);
+        popup.Show("T", "M");
+        PressBack();
+        Assert.False(popup.container.IsActive);
+        Assert.Equal("", pressed);
+        popup.Show("ERROR", "No way", "Home", () => pressed += "home ", closeWhenTouchOut: false);
+        PressBack();
+        popup.Hide();
+        PressBack();
+        Assert.Equal("home screen ", pressed);
+    }
+
+    [Fact]
     public void APopupShowsTheButtonsThatItIsGiven()
     {
         var popup = CommonPopupCanvas.Build();
@@ -102,6 +122,13 @@ public class OverlayTests
 
     private static string[] Shown(ToastHolder holder) =>
         [.. holder.Object.Children.Where(toast => toast.IsActive).Select(toast => toast.Need<Toast>().label.Content)];
+
+    private void PressBack()
+    {
+        world.Input.FeedKey(Key.Escape, isDown: true, 0);
+        world.Input.FeedKey(Key.Escape, isDown: false, 0);
+        Run(0.05);
+    }
 
     private void Run(double seconds)
     {

@@ -41,6 +41,7 @@ public sealed class BreakPanel : Component
         Paper.Text(card.Object, "Rest your fingers.\nYour reward comes when the time is up.", 40, PaperColors.Ink)
             .Rect.Place(new(0.5f, 0), new(0, 170), new(820, 140));
         Paper.RoundButton(card.Object, "close", rest.Close).Rect.Place(new(1, 1), new(-30, -30), new(146));
+        Object.Add<BackKey>(key => key.Pressed = rest.Close);
         ShowTime();
 
         card.Transform.LocalScale = new(0.9f);

@@ -74,6 +74,15 @@ public sealed class CommonPopup : Component
             Hide();
     }
 
+    /// <summary>Closes the popup; one that wants an answer gets its last one, which refuses.</summary>
+    public void OnBackKey()
+    {
+        if (closeWhenTouchOut)
+            Hide();
+        else
+            OnClickButton(Array.FindLastIndex(buttons, static button => button.Object.ActiveSelf));
+    }
+
     protected override void OnCreate() => Latest<CommonPopup>.Value = this;
 
     protected override void OnStart()

@@ -12,6 +12,7 @@ public static class CommonPopupCanvas
         {
             popup = container.Parent!.Add<CommonPopup>();
             popup.container = container;
+            container.Add<BackKey>(key => key.Pressed = popup.OnBackKey);
             popup.buttonClose = PopupBox.AddOutside(container);
             FillBox(PopupBox.AddBox(container), popup);
         });

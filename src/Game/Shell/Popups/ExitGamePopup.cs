@@ -8,7 +8,7 @@ public sealed class ExitGamePopup : Component
     public Button btnYes = null!;
     public Button btnNo = null!;
 
-    /// <summary>What is shown and hidden; this component's own object stays on and watches the key.</summary>
+    /// <summary>What is shown and hidden; this component's own object stays on and hears the key.</summary>
     public SceneObject gShow = null!;
 
     public void Show() => gShow.SetActive(true);
@@ -23,11 +23,6 @@ public sealed class ExitGamePopup : Component
     {
         btnYes.Clicked += OnYes;
         btnNo.Clicked += OnNo;
-    }
-
-    protected override void OnStep()
-    {
-        if (World.Input.BackPressed)
-            Show();
+        Object.Add<BackKey>(key => key.Pressed = Show);
     }
 }

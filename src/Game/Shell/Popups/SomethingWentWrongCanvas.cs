@@ -10,6 +10,7 @@ public static class SomethingWentWrongCanvas
         {
             panel = container.Add<SomethingWentWrong>();
             PopupBox.AddOutside(container).OnClick.Add(panel.Hide);
+            container.Add<BackKey>(key => key.Pressed = panel.Hide);
             var box = PopupBox.AddBox(container);
             panel.txtContent = PopupBox.AddMessage(box);
             PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Onward, "OK").OnClick.Add(panel.Hide);

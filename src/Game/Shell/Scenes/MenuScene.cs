@@ -24,7 +24,7 @@ public abstract class MenuScene : Scene
         CommonPopupCanvas.Build();
     }
 
-    /// <summary>The title of a screen, with the round button that leads back.</summary>
+    /// <summary>The title of a screen, with the round button that leads back; the back key does the same.</summary>
     protected static Button AddHeader(SceneObject page, string title, Action onBack)
     {
         var text = Paper.Title(page, title);
@@ -32,6 +32,7 @@ public abstract class MenuScene : Scene
         text.Rect.Place(new(0.5f, 1), new(0, -108), new(720, 130));
         var back = Paper.RoundButton(page, "left", onBack);
         back.Rect.Place(new(0, 1), new(95, -115), new(146));
+        page.Add<BackKey>(key => key.Pressed = onBack);
         return back;
     }
 }

@@ -1,0 +1,32 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Widgets;
+
+/// <summary>Gives the back key a meaning while its object is shown. Of all that are shown, only the one that came last hears it.</summary>
+public sealed class BackKey : Component
+{
+    /// <summary>What the key does.</summary>
+    public Action Pressed { get; set; } = static () => { };
+
+    private Shown Keys => World.State<Shown>();
+
+    protected override void OnEnable() => Keys.InOrder.Add(this);
+
+    protected override void OnDisable() => Keys.InOrder.Remove(this);
+
+    protected override void OnStep()
+    {
+        // What closes at this press must not hand the same press on to what lies below.
+        if (!World.Input.BackPressed || Keys.InOrder[^1] != this || Keys.HeardInFrame == Clock.Frame)
+            return;
+        Keys.HeardInFrame = Clock.Frame;
+        Pressed();
+    }
+
+    private sealed class Shown
+    {
+        public List<BackKey> InOrder { get; } = [];
+
+        public long HeardInFrame { get; set; }
+    }
+}
