@@ -8,12 +8,29 @@ public sealed class MusicTimeBar : Component
     public Slider sliderTime = null!;
     public Text txtTimeLeft = null!;
 
+    /// <summary>Time played and a way to jump ahead: for trying out a song while it is made, never seen by players.</summary>
+    public Text? txtTime;
+    public Button? buttonSkipTime;
+
+    /// <summary>Seconds by which the button jumps.</summary>
+    public float timeSkip = 10;
+
     private int shownSeconds = -1;
+    private int shownTenths = -1;
+
+    [HookCall]
+    public void OnBtnSkipTimeClick()
+    {
+        var music = GameController.THIS!.musicController;
+        music.SetTimePlayMusic(music.GetCurrentTimePlay() + timeSkip);
+    }
 
     protected override void OnStart()
     {
         sliderTime.SetValueSilently(0);
         txtTimeLeft.Content = "00:00";
+        txtTime?.Object.SetActive(false);
+        buttonSkipTime?.Object.SetActive(false);
     }
 
     protected override void OnStep()
@@ -24,10 +41,24 @@ public sealed class MusicTimeBar : Component
         var length = (song.endTime > 0 ? song.endTime : music.musicPlayer.GetLength()) - song.startTime;
         var elapsed = music.GetCurrentTimePlay() - song.startTime;
         sliderTime.SetValueSilently(elapsed / length);
-        var secondsLeft = (int)MathF.Ceiling(length - elapsed);
-        if (secondsLeft == shownSeconds)
+        ShowTimeLeft((int)MathF.Ceiling(length - elapsed));
+        if (txtTime != null)
+            ShowTimePlayed(txtTime, (int)(elapsed * 10));
+    }
+
+    private void ShowTimeLeft(int seconds)
+    {
+        if (seconds == shownSeconds)
             return;
-        shownSeconds = secondsLeft;
-        txtTimeLeft.Content = CommonUtil.FormatDuration(secondsLeft);
+        shownSeconds = seconds;
+        txtTimeLeft.Content = CommonUtil.FormatDuration(seconds);
+    }
+
+    private void ShowTimePlayed(Text text, int tenths)
+    {
+        if (tenths == shownTenths)
+            return;
+        shownTenths = tenths;
+        text.Content = (tenths / 10f).ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
 }
