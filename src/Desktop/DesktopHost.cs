@@ -9,47 +9,54 @@ namespace Quadrille.Desktop;
 /// <summary>The window: it steps the world, then draws what the world shows.</summary>
 internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 {
-    private const int StartWidth = 540;
-    private const int StartHeight = 960;
-
     private readonly World world;
+    private readonly GraphicsDeviceManager graphics;
+    private readonly WindowFrame frame;
     private readonly DrawList list = new();
-    private Painter painter = null!;
+    private readonly EventTap events;
+    private readonly FramePacer pacer;
+    private readonly InputFeeder input;
+    private Painter? painter;
     private PictureArea picture;
-    private long lastStep;
+    private double lastStep;
 
     public DesktopHost(World world)
     {
         this.world = world;
-        _ = new GraphicsDeviceManager(this)
-        {
-            PreferredBackBufferWidth = StartWidth,
-            PreferredBackBufferHeight = StartHeight,
-            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
-            SynchronizeWithVerticalRetrace = true,
-            HardwareModeSwitch = false,
-        };
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
+        graphics = new GraphicsDeviceManager(this)
+        {
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+            HardwareModeSwitch = false,
+        };
+        frame = new WindowFrame(Window, graphics, world.Store);
         Window.AllowUserResizing = true;
         Window.Title = "Quadrille";
+        events = new EventTap();
+        pacer = new FramePacer(events);
+        input = new InputFeeder(world);
+        input.FullScreenAsked += frame.ToggleFullScreen;
+        world.Screen.Turned += frame.Turn;
     }
 
     protected override void LoadContent()
     {
         painter = new Painter(GraphicsDevice);
-        lastStep = Stopwatch.GetTimestamp();
+        frame.Place();
+        TellWindowState();
+        lastStep = EventTap.Now;
     }
 
-    /// <summary>The world gets the real length of the frame: the frame's own limits of the library don't count.</summary>
     protected override void Update(GameTime gameTime)
     {
-        FitPicture();
-        var now = Stopwatch.GetTimestamp();
-        var seconds = Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
+        pacer.WaitForFrame(world.Screen.RefreshRate);
+        TakeEvents();
+        // The world gets the real length of the frame: MonoGame would shorten a long one.
+        var now = EventTap.Now;
+        world.Step(now - lastStep);
         lastStep = now;
-        world.Step(seconds);
         if (world.WantsToQuit)
             Exit();
     }
@@ -57,20 +64,59 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     protected override void Draw(GameTime gameTime)
     {
         world.Drawing.Fill(list);
-        painter.Draw(list, picture, Camera.Main);
+        painter!.Draw(list, picture, Camera.Main);
+    }
+
+    protected override void EndDraw()
+    {
+        var workDone = EventTap.Now;
+        base.EndDraw();
+        pacer.NoteShown(workDone, world.Screen.RefreshRate);
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        frame.Remember();
+        base.OnExiting(sender, args);
     }
 
     protected override void Dispose(bool disposing)
     {
         if (disposing)
+        {
+            events.Dispose();
             painter?.Dispose();
+        }
         base.Dispose(disposing);
+    }
+
+    private void TakeEvents()
+    {
+        FitPicture();
+        // Going to full screen brings further events on the way.
+        for (var i = 0; i < events.Events.Count; i++)
+        {
+            var (happened, moment) = events.Events[i];
+            if (happened.Type == SdlEventType.Window)
+                TellWindowState();
+            else
+                input.Feed(happened, world.Audio.TimeAt((long)(moment * Stopwatch.Frequency)));
+        }
+        events.Clear();
     }
 
     private void FitPicture()
     {
-        var parameters = GraphicsDevice.PresentationParameters;
-        picture = PictureArea.Fit(parameters.BackBufferWidth, parameters.BackBufferHeight, world.Screen.Orientation);
+        var window = GraphicsDevice.PresentationParameters;
+        picture = PictureArea.Fit(window.BackBufferWidth, window.BackBufferHeight, world.Screen.Orientation);
+        input.Fit(picture, window.BackBufferWidth, window.BackBufferHeight);
         world.Screen.Resize(picture.Width, picture.Height);
+    }
+
+    private void TellWindowState()
+    {
+        world.Screen.RefreshRate = Displays.RefreshRateOf(Window.Handle);
+        var state = Sdl.SDL_GetWindowFlags(Window.Handle);
+        world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus), state.HasFlag(SdlWindowState.Minimized));
     }
 }

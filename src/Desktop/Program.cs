@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
 using Quadrille.Game.Shell;
 
@@ -9,28 +11,67 @@ internal static class Program
     private static int Main(string[] arguments)
     {
         if (!StartOptions.TryParse(arguments, out var options, out var problem))
+            return Refuse(problem);
+        using var world = new World(new WorldOptions
         {
-            Console.Error.WriteLine(problem);
-            return 2;
-        }
-        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Find(), HasWindow = true });
-        world.Log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+            Log = ConsoleLog(),
+            ContentFolder = GameFolders.FindContent(),
+            DataFolder = options.DataFolder ?? GameFolders.Data,
+            HasWindow = true,
+        });
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
-        if (options.Scene is { } scene && !world.Scenes.Has(scene))
+        return TryBegin(world, options, out problem) ? Run(world) : Refuse(problem);
+    }
+
+    /// <summary>Goes to the scene or the song that was asked for, or to the game's own beginning.</summary>
+    private static bool TryBegin(World world, StartOptions options, [NotNullWhen(false)] out string? problem)
+    {
+        problem = null;
+        if (options.Song is { } song)
         {
-            Console.Error.WriteLine($"There is no scene \"{scene}\". These are there: {string.Join(", ", world.Scenes.Names)}.");
-            return 2;
+            if (!GameSetup.TryStartSong(song, options.Difficulty, options.IsBot))
+                problem = $"There is no song \"{song}\". There are: {string.Join(", ", GameSetup.SongIds)}";
         }
-        if (options.Song is { } song && !GameSetup.TryStartSong(song, options.Difficulty, options.IsBot))
+        else if (world.Scenes.Has(options.Scene))
         {
-            Console.Error.WriteLine($"There is no song \"{song}\". These are there: {string.Join(", ", GameSetup.SongIds)}.");
-            return 2;
+            world.Scenes.Load(options.Scene);
         }
-        if (options.Song == null)
-            world.Scenes.Load(options.Scene ?? SceneTable.First);
-        using var host = new DesktopHost(world);
-        host.Run();
-        return 0;
+        else
+        {
+            problem = $"There is no scene \"{options.Scene}\". There are: {string.Join(", ", world.Scenes.Names)}";
+        }
+        return problem == null;
+    }
+
+    private static int Run(World world)
+    {
+        try
+        {
+            using var host = new DesktopHost(world);
+            if (world.Store.ReadOnlyReason is { } reason)
+                PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
+            host.Run();
+            return 0;
+        }
+        catch (NoSuitableGraphicsDeviceException fault)
+        {
+            world.Log.Error(fault.ToString());
+            PlayerNotice.Show("Quadrille can't draw on this computer, because OpenGL does not work here. A newer driver for the graphics card usually mends that.");
+            return 1;
+        }
+    }
+
+    private static int Refuse(string problem)
+    {
+        Console.Error.WriteLine(problem);
+        return 2;
+    }
+
+    private static Log ConsoleLog()
+    {
+        var log = new Log();
+        log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        return log;
     }
 }

@@ -1,15 +1,16 @@
 using System.Diagnostics.CodeAnalysis;
 using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Shell;
 
 namespace Quadrille.Desktop;
 
 /// <summary>What the command line asks for.</summary>
 internal sealed class StartOptions
 {
-    private const string Usage = "Usage: ./play [--scene NAME] [--song ID [--difficulty easy|normal|hard] [--bot]]";
+    private const string Usage = "Usage: ./play [--scene NAME | --song ID [--difficulty easy|normal|hard] [--bot]] [--data FOLDER]";
 
-    /// <summary>The scene to begin with, for whoever works on it; none for the game's own beginning.</summary>
-    public string? Scene { get; private set; }
+    /// <summary>The scene to begin with, for whoever works on it.</summary>
+    public string Scene { get; private set; } = SceneTable.First;
 
     /// <summary>Id of a song to play at once.</summary>
     public string? Song { get; private set; }
@@ -19,27 +20,26 @@ internal sealed class StartOptions
     /// <summary>The game plays the song itself.</summary>
     public bool IsBot { get; private set; }
 
-    public static bool TryParse(string[] arguments, [NotNullWhen(true)] out StartOptions? options, [NotNullWhen(false)] out string? problem)
+    /// <summary>Where the game keeps what it remembers, when not in the player's own folder.</summary>
+    public string? DataFolder { get; private set; }
+
+    public static bool TryParse(string[] arguments, out StartOptions options, [NotNullWhen(false)] out string? problem)
     {
         options = new StartOptions();
-        for (var i = 0; i < arguments.Length; i++)
-        {
-            var value = i + 1 < arguments.Length ? arguments[i + 1] : null;
-            if (arguments[i] == "--bot")
-                options.IsBot = true;
-            else if (value != null && options.TryTake(arguments[i], value))
-                i++;
-            else
-                options = null;
-            if (options == null)
-                break;
-        }
-        problem = options == null ? Usage : null;
-        return options != null;
+        var waiting = new Queue<string>(arguments);
+        var isRight = true;
+        while (isRight && waiting.TryDequeue(out var name))
+            isRight = options.TryTake(name, waiting);
+        problem = isRight ? null : Usage;
+        return isRight;
     }
 
-    private bool TryTake(string name, string value)
+    private bool TryTake(string name, Queue<string> waiting)
     {
+        if (name == "--bot")
+            return IsBot = true;
+        if (!waiting.TryDequeue(out var value))
+            return false;
         switch (name)
         {
             case "--scene":
@@ -47,6 +47,9 @@ internal sealed class StartOptions
                 return true;
             case "--song":
                 Song = value;
+                return true;
+            case "--data":
+                DataFolder = value;
                 return true;
             case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty):
                 Difficulty = difficulty;

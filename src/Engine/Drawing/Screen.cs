@@ -35,6 +35,15 @@ public sealed class Screen(int width, int height)
 
     public bool IsMobile { get; init; }
 
+    /// <summary>Raised when the player turns to another window, or back to this one.</summary>
+    public event Action? FocusChanged;
+
+    /// <summary>False while another window has the player's attention.</summary>
+    public bool HasFocus { get; private set; } = true;
+
+    /// <summary>True while the window is minimised: the game is in the background.</summary>
+    public bool IsHidden { get; private set; }
+
     public ScreenOrientation Orientation
     {
         get => orientation;
@@ -45,6 +54,15 @@ public sealed class Screen(int width, int height)
             orientation = value;
             Turned?.Invoke();
         }
+    }
+
+    /// <summary>Told by the host.</summary>
+    public void SetFocus(bool hasFocus, bool isHidden)
+    {
+        if (hasFocus == HasFocus && isHidden == IsHidden)
+            return;
+        (HasFocus, IsHidden) = (hasFocus, isHidden);
+        FocusChanged?.Invoke();
     }
 
     /// <summary>Told by the host.</summary>

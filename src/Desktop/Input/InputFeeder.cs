@@ -1,0 +1,109 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Quadrille.Engine;
+
+namespace Quadrille.Desktop;
+
+/// <summary>Tells the game what happened at the window, in the game's own terms.</summary>
+internal sealed class InputFeeder(World world)
+{
+    private const int MouseFinger = 0;
+    private const int FirstTouchFinger = 1;
+    private const int LeftButton = 1;
+    private const int AltHeld = 0x300;
+
+    /// <summary>The touches on the screen by finger; 0 where none is.</summary>
+    private readonly long[] touches = new long[10];
+    private PictureArea picture;
+    private Vector2 windowSize;
+
+    /// <summary>Raised when the player asks for the whole screen, or for a window again.</summary>
+    public event Action? FullScreenAsked;
+
+    /// <summary>Tells where the game's picture lies in the window.</summary>
+    public void Fit(PictureArea newPicture, int windowWidth, int windowHeight)
+    {
+        picture = newPicture;
+        windowSize = new Vector2(windowWidth, windowHeight);
+    }
+
+    /// <param name="soundTime">The moment on the clock of the sound.</param>
+    public void Feed(in SdlEvent happened, double soundTime)
+    {
+        switch (happened.Type)
+        {
+            case SdlEventType.KeyDown or SdlEventType.KeyUp:
+                FeedKey(happened, soundTime);
+                break;
+            case SdlEventType.Text:
+                FeedText(happened);
+                break;
+            case SdlEventType.MouseWheel:
+                world.Input.FeedWheel(new Vector2(happened.WheelX, happened.WheelY));
+                break;
+            case >= SdlEventType.MouseMoved and <= SdlEventType.MouseUp when happened.Mouse != SdlEvent.MouseFromTouch:
+                FeedMouse(happened, soundTime);
+                break;
+            case >= SdlEventType.FingerDown and <= SdlEventType.FingerMoved when Sdl.SDL_GetTouchDeviceType(happened.TouchScreen) == 0:
+                FeedTouch(happened, soundTime);
+                break;
+        }
+    }
+
+    private void FeedKey(in SdlEvent happened, double soundTime)
+    {
+        var key = KeyTable.Find(happened.Keycode, happened.Scancode);
+        var isDown = happened.Type == SdlEventType.KeyDown;
+        var isRepeat = happened.KeyRepeats != 0;
+        var asksForFullScreen = key == Key.F11 || (key == Key.Enter && (happened.Modifiers & AltHeld) != 0);
+        if (asksForFullScreen && isDown && !isRepeat)
+            FullScreenAsked?.Invoke();
+        else if (!asksForFullScreen && key != Key.None)
+            world.Input.FeedKey(key, isDown, soundTime, isRepeat);
+    }
+
+    private unsafe void FeedText(SdlEvent happened)
+    {
+        var bytes = MemoryMarshal.CreateReadOnlySpanFromNullTerminated(happened.Text);
+        world.Input.FeedText(Encoding.UTF8.GetString(bytes));
+    }
+
+    private void FeedMouse(in SdlEvent happened, double soundTime)
+    {
+        var position = ToPicture(new Vector2(happened.MouseX, happened.MouseY));
+        world.Input.FeedPointer(position);
+        if (happened.Type == SdlEventType.MouseMoved)
+            FeedFinger(MouseFinger, FingerPhase.Moved, position, soundTime);
+        else if (happened.MouseButton == LeftButton)
+            FeedFinger(MouseFinger, happened.Type == SdlEventType.MouseDown ? FingerPhase.Began : FingerPhase.Ended, position, soundTime);
+    }
+
+    private void FeedTouch(in SdlEvent happened, double soundTime)
+    {
+        // Touches are numbered from 0 by some systems, and 0 stands for a free place here.
+        var touch = happened.Finger + 1;
+        var place = Array.IndexOf(touches, touch);
+        if (happened.Type == SdlEventType.FingerDown && place < 0)
+            place = Array.IndexOf(touches, 0);
+        if (place < 0)
+            return;
+        touches[place] = happened.Type == SdlEventType.FingerUp ? 0 : touch;
+        var phase = happened.Type switch
+        {
+            SdlEventType.FingerDown => FingerPhase.Began,
+            SdlEventType.FingerUp => FingerPhase.Ended,
+            _ => FingerPhase.Moved,
+        };
+        FeedFinger(FirstTouchFinger + place, phase, ToPicture(new Vector2(happened.FingerX, happened.FingerY) * windowSize), soundTime);
+    }
+
+    private void FeedFinger(int index, FingerPhase phase, Vector2 position, double soundTime)
+    {
+        var isBeside = !new Bounds(Vector2.Zero, new Vector2(picture.Width, picture.Height)).Contains(position);
+        if (phase != FingerPhase.Began || !isBeside)
+            world.Input.Feed(new Finger(index, phase, position, soundTime));
+    }
+
+    private Vector2 ToPicture(Vector2 window) => new(window.X - picture.X, picture.Y + picture.Height - window.Y);
+}

@@ -1,0 +1,20 @@
+namespace Quadrille.Desktop;
+
+/// <summary>The message of the window system from which an event was made.</summary>
+internal static unsafe class NativeMessage
+{
+    private const int X11 = 2;
+    private const int FirstStamped = 2;
+    private const int LastStamped = 6;
+
+    /// <summary>When the message says that the key, button or mouse moved, in milliseconds; none where it doesn't say.</summary>
+    /// <remarks>Only the X window system stamps its messages finely enough. Its key, button and motion messages share one layout.</remarks>
+    public static uint? StampOf(nint message)
+    {
+        var system = *(int*)(message + 4);
+        if (system != X11)
+            return null;
+        var kind = *(int*)(message + 8);
+        return kind is >= FirstStamped and <= LastStamped ? *(uint*)(message + 8 + 56) : null;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Quadrille.Desktop;
+
+/// <summary>What we call directly of the system library that MonoGame brings along and has loaded by then.</summary>
+internal static partial class Sdl
+{
+    private const string Library = "SDL2";
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    [LibraryImport(Library)]
+    public static unsafe partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data);
+
+    [LibraryImport(Library)]
+    public static unsafe partial void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_PumpEvents();
+
+    /// <param name="state">1 asks for a kind of event, 0 leaves it out.</param>
+    [LibraryImport(Library)]
+    public static partial byte SDL_EventState(SdlEventType type, int state);
+
+    /// <returns>0 for a touch screen; touch pads are other kinds.</returns>
+    [LibraryImport(Library)]
+    public static partial int SDL_GetTouchDeviceType(long touchId);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetNumVideoDisplays();
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetWindowDisplayIndex(nint window);
+
+    [LibraryImport(Library)]
+    public static partial SdlWindowState SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetDisplayBounds(int display, out SdlArea area);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetCurrentDisplayMode(int display, out SdlDisplayMode mode);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string message, nint window);
+
+    private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != Library)
+            return 0;
+        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.Load(file, assembly, path);
+    }
+}
+
+[Flags]
+internal enum SdlWindowState : uint
+{
+    None = 0,
+    Minimized = 0x40,
+    HasFocus = 0x200,
+}
+
+/// <summary>A rectangle of the desktop.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct SdlArea
+{
+    public int X;
+    public int Y;
+    public int Width;
+    public int Height;
+}
+
+[StructLayout(LayoutKind.Sequential)]
+internal struct SdlDisplayMode
+{
+    public uint Format;
+    public int Width;
+    public int Height;
+    public int RefreshRate;
+    public nint DriverData;
+}
