@@ -17,6 +17,7 @@ internal static class Program
             Log = ConsoleLog(),
             ContentFolder = GameFolders.FindContent(),
             DataFolder = options.DataFolder ?? GameFolders.Data,
+            SoundCard = new SdlSoundCard(),
             HasWindow = true,
         });
         GameSetup.Prepare(world);

@@ -42,6 +42,24 @@ internal static partial class Sdl
     [LibraryImport(Library)]
     public static partial int SDL_GetCurrentDisplayMode(int display, out SdlDisplayMode mode);
 
+    [LibraryImport(Library)]
+    public static partial int SDL_InitSubSystem(uint parts);
+
+    /// <param name="name">None opens the card that the player has chosen in the system.</param>
+    /// <returns>0 when it can't be opened.</returns>
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    public static partial uint SDL_OpenAudioDevice(string? name, int isCapture, in SdlAudioSpec wanted, out SdlAudioSpec given, int allowedChanges);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_PauseAudioDevice(uint device, int isPaused);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetAudioDeviceStatus(uint device);
+
+    /// <summary>Waits until the card has stopped asking for sound.</summary>
+    [LibraryImport(Library)]
+    public static partial void SDL_CloseAudioDevice(uint device);
+
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string message, nint window);
 

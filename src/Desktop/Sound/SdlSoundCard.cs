@@ -1,0 +1,82 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Quadrille.Engine;
+
+namespace Quadrille.Desktop;
+
+/// <summary>The computer's sound card, which pulls the mix on a thread of its own.</summary>
+internal sealed unsafe class SdlSoundCard : ISoundCard
+{
+    private const uint AudioPart = 0x10;
+    private const ushort FloatSamples = 0x8120;
+
+    /// <summary>Stereo pairs that the card asks for at a time: 11 ms.</summary>
+    private const ushort BufferLength = 512;
+
+    private const int Playing = 1;
+
+    private FillSound? fill;
+    private GCHandle self;
+    private volatile uint device;
+
+    public bool IsRunning => device != 0 && Sdl.SDL_GetAudioDeviceStatus(device) == Playing;
+
+    /// <summary>One buffer plays while the next one is filled.</summary>
+    public double Latency => 2.0 * BufferLength / Mixer.SampleRate;
+
+    public bool TryStart(FillSound fill)
+    {
+        Stop();
+        if (Sdl.SDL_InitSubSystem(AudioPart) != 0)
+            return false;
+        this.fill = fill;
+        self = GCHandle.Alloc(this);
+        var wanted = new SdlAudioSpec
+        {
+            Rate = Mixer.SampleRate,
+            Format = FloatSamples,
+            Channels = 2,
+            Samples = BufferLength,
+            Callback = &Fill,
+            Data = GCHandle.ToIntPtr(self),
+        };
+        device = Sdl.SDL_OpenAudioDevice(null, isCapture: 0, wanted, out _, allowedChanges: 0);
+        if (device == 0)
+        {
+            Stop();
+            return false;
+        }
+        Sdl.SDL_PauseAudioDevice(device, isPaused: 0);
+        return true;
+    }
+
+    public void Stop()
+    {
+        if (device != 0)
+            Sdl.SDL_CloseAudioDevice(device);
+        device = 0;
+        if (self.IsAllocated)
+            self.Free();
+    }
+
+    public void Dispose() => Stop();
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint card, float* samples, int byteCount) =>
+        ((SdlSoundCard)GCHandle.FromIntPtr(card).Target!).fill!(new Span<float>(samples, byteCount / sizeof(float)));
+}
+
+/// <summary>What is asked of the card, as the system library lays it out.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal unsafe struct SdlAudioSpec
+{
+    public int Rate;
+    public ushort Format;
+    public byte Channels;
+    public byte Silence;
+    public ushort Samples;
+    public ushort Padding;
+    public uint Size;
+    public delegate* unmanaged[Cdecl]<nint, float*, int, void> Callback;
+    public nint Data;
+}
