@@ -9,6 +9,8 @@ namespace Quadrille.Desktop;
 /// <summary>The window: it steps the world, then draws what the world shows.</summary>
 internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 {
+    private const double LongestFirstFrame = 1 / 60.0;
+
     private readonly World world;
     private readonly GraphicsDeviceManager graphics;
     private readonly WindowFrame frame;
@@ -55,7 +57,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         TakeEvents();
         // The world gets the real length of the frame: MonoGame would shorten a long one.
         var now = EventTap.Now;
-        world.Step(now - lastStep);
+        var seconds = now - lastStep;
+        // What it took to build a scene would skip the first moments that the scene shows.
+        world.Step(world.Scenes.HasJustChanged ? Math.Min(seconds, LongestFirstFrame) : seconds);
         lastStep = now;
         if (world.WantsToQuit)
             Exit();

@@ -8,6 +8,7 @@ public sealed class SceneManager
     private readonly List<SceneLoad> loads = [];
     private readonly RootGroup kept;
     private RootGroup active;
+    private long shownSince = -1;
     private RootGroup? building;
 
     internal SceneManager(World world)
@@ -19,6 +20,10 @@ public sealed class SceneManager
 
     /// <summary>Name of the scene that is shown; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
+
+    /// <summary>True from the moment a scene takes over until its first frame begins.</summary>
+    /// <remarks>The time that went into building it and its first picture is none that has passed in it.</remarks>
+    public bool HasJustChanged => shownSince == world.Clock.Frame;
 
     internal RootGroup RootsForNew => building ?? active;
 
@@ -127,6 +132,7 @@ public sealed class SceneManager
         world.Content.ReleaseOld();
         active = next.Finish();
         ActiveName = next.SceneName;
+        shownSince = world.Clock.Frame;
         world.Clock.MarkSceneStart();
         active.GoLive();
     }

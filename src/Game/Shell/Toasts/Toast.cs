@@ -39,12 +39,14 @@ public sealed class Toast : Component
         onClose?.Invoke();
     }
 
-    /// <summary>A long message breaks into lines; the paper follows the text.</summary>
+    /// <summary>A long message breaks into lines of about the same length; the paper follows the text.</summary>
     private void SetText(string message)
     {
         label.Content = message;
         label.Wrap = false;
-        var width = Math.Min(label.PreferredSize.X + 1, WidestText);
+        var width = label.PreferredSize.X + 1;
+        if (width > WidestText)
+            width = Math.Min(WidestText, width / MathF.Ceiling(width / WidestText) * 1.15f);
         label.Rect.Size = label.Rect.Size with { X = width };
         label.Wrap = true;
     }
