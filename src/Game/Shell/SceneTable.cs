@@ -7,10 +7,11 @@ namespace Quadrille.Game.Shell;
 public static class SceneTable
 {
     /// <summary>The scene with which the game opens.</summary>
-    public const string First = "Sampler";
+    public const string First = SceneController.SCENE_HOME;
 
     public static void Fill(SceneManager scenes)
     {
+        scenes.Register(SceneController.SCENE_HOME, static () => new HomeScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
         scenes.Register("Sampler", static () => new SamplerScene());

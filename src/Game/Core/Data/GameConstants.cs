@@ -372,7 +372,7 @@ public static class GameConstants
     public static readonly GameConstant<int> IGTSGIFT = new(1);
 
     /// <summary>Id of the song of that play.</summary>
-    public static readonly GameConstant<string> TUTOSID = new("");
+    public static readonly GameConstant<string> TUTOSID = new("tutorial");
 
     // Colours
 
