@@ -71,7 +71,7 @@ public sealed class KeyValueStore : IDisposable
 
     private void Set(string key, StoredValue value)
     {
-        // Only the writing thread ever waits here: it holds the lock while it turns the values into text.
+        // The writing thread holds the lock for the moment in which it turns the values into text.
         lock (values)
         {
             ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(values, key, out _);
