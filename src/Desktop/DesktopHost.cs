@@ -18,6 +18,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private readonly EventTap events;
     private readonly FramePacer pacer;
     private readonly InputFeeder input;
+    private Surface? surface;
     private Painter? painter;
     private PictureArea picture;
     private double lastStep;
@@ -45,6 +46,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 
     protected override void LoadContent()
     {
+        surface = new Surface(GraphicsDevice);
         painter = new Painter(GraphicsDevice);
         frame.Place();
         TellWindowState();
@@ -68,7 +70,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     protected override void Draw(GameTime gameTime)
     {
         world.Drawing.Fill(list);
+        surface!.Begin();
         painter!.Draw(list, picture, Camera.Main);
+        surface.Show();
     }
 
     protected override void EndDraw()
@@ -90,6 +94,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         {
             events.Dispose();
             painter?.Dispose();
+            surface?.Dispose();
         }
         base.Dispose(disposing);
     }
@@ -111,9 +116,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 
     private void FitPicture()
     {
-        var window = GraphicsDevice.PresentationParameters;
-        picture = PictureArea.Fit(window.BackBufferWidth, window.BackBufferHeight, world.Screen.Orientation);
-        input.Fit(picture, window.BackBufferWidth, window.BackBufferHeight);
+        surface!.Fit(world.Quality.PictureScale);
+        picture = PictureArea.Fit(surface.Width, surface.Height, world.Screen.Orientation);
+        input.Fit(picture, new(surface.Width, surface.Height), world.Quality.PictureScale);
         world.Screen.Resize(picture.Width, picture.Height);
     }
 

@@ -20,6 +20,7 @@ internal static class Program
             SoundCard = new SdlSoundCard(),
             HasWindow = true,
         });
+        world.Services.Links = new BrowserLinks(world.Log);
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
         return TryBegin(world, options, out problem) ? Run(world) : Refuse(problem);

@@ -16,16 +16,18 @@ internal sealed class InputFeeder(World world)
     /// <summary>The touches on the screen by finger; 0 where none is.</summary>
     private readonly long[] touches = new long[10];
     private PictureArea picture;
-    private Vector2 windowSize;
+    private Vector2 surfaceSize;
+    private float surfaceScale = 1;
 
     /// <summary>Raised when the player asks for the whole screen, or for a window again.</summary>
     public event Action? FullScreenAsked;
 
-    /// <summary>Tells where the game's picture lies in the window.</summary>
-    public void Fit(PictureArea newPicture, int windowWidth, int windowHeight)
+    /// <summary>Tells where the game's picture lies on the surface that it is drawn on, and how large that is for the window.</summary>
+    public void Fit(PictureArea newPicture, Vector2 newSurfaceSize, float newSurfaceScale)
     {
         picture = newPicture;
-        windowSize = new Vector2(windowWidth, windowHeight);
+        surfaceSize = newSurfaceSize;
+        surfaceScale = newSurfaceScale;
     }
 
     /// <param name="soundTime">The moment on the clock of the sound.</param>
@@ -71,7 +73,7 @@ internal sealed class InputFeeder(World world)
 
     private void FeedMouse(in SdlEvent happened, double soundTime)
     {
-        var position = ToPicture(new Vector2(happened.MouseX, happened.MouseY));
+        var position = ToPicture(new Vector2(happened.MouseX, happened.MouseY) * surfaceScale);
         world.Input.FeedPointer(position);
         if (happened.Type == SdlEventType.MouseMoved)
             FeedFinger(MouseFinger, FingerPhase.Moved, position, soundTime);
@@ -95,7 +97,7 @@ internal sealed class InputFeeder(World world)
             SdlEventType.FingerUp => FingerPhase.Ended,
             _ => FingerPhase.Moved,
         };
-        FeedFinger(FirstTouchFinger + place, phase, ToPicture(new Vector2(happened.FingerX, happened.FingerY) * windowSize), soundTime);
+        FeedFinger(FirstTouchFinger + place, phase, ToPicture(new Vector2(happened.FingerX, happened.FingerY) * surfaceSize), soundTime);
     }
 
     private void FeedFinger(int index, FingerPhase phase, Vector2 position, double soundTime)
@@ -105,5 +107,5 @@ internal sealed class InputFeeder(World world)
             world.Input.Feed(new Finger(index, phase, position, soundTime));
     }
 
-    private Vector2 ToPicture(Vector2 window) => new(window.X - picture.X, picture.Y + picture.Height - window.Y);
+    private Vector2 ToPicture(Vector2 surface) => new(surface.X - picture.X, picture.Y + picture.Height - surface.Y);
 }
