@@ -45,6 +45,17 @@ internal static partial class Sdl
     [LibraryImport(Library)]
     public static partial int SDL_InitSubSystem(uint parts);
 
+    [LibraryImport(Library)]
+    public static partial void SDL_QuitSubSystem(uint parts);
+
+    /// <returns>The name of the system that plays; it belongs to the library.</returns>
+    [LibraryImport(Library)]
+    public static partial nint SDL_GetCurrentAudioDriver();
+
+    /// <returns>Below 0 when the system can't tell.</returns>
+    [LibraryImport(Library)]
+    public static partial int SDL_GetNumAudioDevices(int isCapture);
+
     /// <param name="name">None opens the card that the player has chosen in the system.</param>
     /// <returns>0 when it can't be opened.</returns>
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]

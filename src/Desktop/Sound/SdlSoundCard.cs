@@ -15,9 +15,13 @@ internal sealed unsafe class SdlSoundCard : ISoundCard
 
     private const int Playing = 1;
 
+    /// <summary>Plays to nobody and runs too fast: the game's own silent clock is better.</summary>
+    private const string SilentDriver = "dummy";
+
     private FillSound? fill;
     private GCHandle self;
     private volatile uint device;
+    private bool hasSystem;
 
     public bool IsRunning => device != 0 && Sdl.SDL_GetAudioDeviceStatus(device) == Playing;
 
@@ -27,8 +31,37 @@ internal sealed unsafe class SdlSoundCard : ISoundCard
     public bool TryStart(FillSound fill)
     {
         Stop();
+        // Starting the system anew finds cards that have come since.
         if (Sdl.SDL_InitSubSystem(AudioPart) != 0)
             return false;
+        hasSystem = true;
+        if (HasCard)
+            Open(fill);
+        if (device == 0)
+            Stop();
+        return device != 0;
+    }
+
+    public void Stop()
+    {
+        if (device != 0)
+            Sdl.SDL_CloseAudioDevice(device);
+        device = 0;
+        if (hasSystem)
+            Sdl.SDL_QuitSubSystem(AudioPart);
+        hasSystem = false;
+        if (self.IsAllocated)
+            self.Free();
+    }
+
+    public void Dispose() => Stop();
+
+    /// <summary>Trying to open a card where there is none would fill the console with complaints of the system.</summary>
+    private static bool HasCard =>
+        Marshal.PtrToStringUTF8(Sdl.SDL_GetCurrentAudioDriver()) != SilentDriver && Sdl.SDL_GetNumAudioDevices(isCapture: 0) != 0;
+
+    private void Open(FillSound fill)
+    {
         this.fill = fill;
         self = GCHandle.Alloc(this);
         var wanted = new SdlAudioSpec
@@ -41,25 +74,9 @@ internal sealed unsafe class SdlSoundCard : ISoundCard
             Data = GCHandle.ToIntPtr(self),
         };
         device = Sdl.SDL_OpenAudioDevice(null, isCapture: 0, wanted, out _, allowedChanges: 0);
-        if (device == 0)
-        {
-            Stop();
-            return false;
-        }
-        Sdl.SDL_PauseAudioDevice(device, isPaused: 0);
-        return true;
-    }
-
-    public void Stop()
-    {
         if (device != 0)
-            Sdl.SDL_CloseAudioDevice(device);
-        device = 0;
-        if (self.IsAllocated)
-            self.Free();
+            Sdl.SDL_PauseAudioDevice(device, isPaused: 0);
     }
-
-    public void Dispose() => Stop();
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint card, float* samples, int byteCount) =>

@@ -9,13 +9,23 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
     private const double PatienceSeconds = 1;
 
     private readonly CardClock clock = new();
-    private volatile bool isPlaying;
+    private volatile CardState state;
     private Task<bool>? opening;
     private double nextTry;
     private double lastCall;
 
+    private enum CardState
+    {
+        Closed,
+        Opening,
+
+        /// <summary>Open, but it has not asked for anything yet: some take seconds to wake up.</summary>
+        Waking,
+        Playing,
+    }
+
     /// <summary>True while the card's thread pulls the mix and nobody else may.</summary>
-    public bool IsPlaying => isPlaying;
+    public bool IsPlaying => state == CardState.Playing;
 
     private double Latency => card.Latency + (double)Limiter.Delay / Mixer.SampleRate;
 
@@ -28,53 +38,68 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
     /// <param name="heardSecond">The second of the mix at which the card goes on where the silent clock has come to.</param>
     public void Step(double heardSecond)
     {
-        if (isPlaying && (!card.IsRunning || Now > Volatile.Read(ref lastCall) + PatienceSeconds))
-            Lose();
-        else if (!isPlaying && opening == null && Now >= nextTry)
-            opening = Task.Run(() => card.TryStart(Fill));
-        else if (opening is { IsCompleted: true })
-            FinishOpening(heardSecond);
+        switch (state)
+        {
+            case CardState.Closed when Now >= nextTry:
+                state = CardState.Opening;
+                opening = Task.Run(() => card.TryStart(Fill));
+                break;
+            case CardState.Opening when opening!.IsCompleted:
+                FinishOpening();
+                break;
+            case CardState.Waking when Volatile.Read(ref lastCall) > double.NegativeInfinity:
+                Join(heardSecond);
+                break;
+            case CardState.Waking when !card.IsRunning:
+            case CardState.Playing when !card.IsRunning || Now > Volatile.Read(ref lastCall) + PatienceSeconds:
+                Lose();
+                break;
+        }
     }
 
     public void Dispose()
     {
-        isPlaying = false;
+        state = CardState.Closed;
         if (opening != null)
             Task.WaitAny(opening);
         card.Dispose();
     }
 
-    private void Lose()
+    private void FinishOpening()
     {
-        isPlaying = false;
-        nextTry = Now;
-        log.Warning("The sound card is gone: the game goes on in silence until there is one again.");
-    }
-
-    private void FinishOpening(double heardSecond)
-    {
-        var hasOpened = opening is { IsCompletedSuccessfully: true, Result: true };
-        opening = null;
-        nextTry = Now + RetrySeconds;
-        if (!hasOpened)
+        if (opening is { IsCompletedSuccessfully: true, Result: true })
         {
-            log.Once(LogLevel.Warning, "No sound card can be opened: the game runs in silence.");
+            Volatile.Write(ref lastCall, double.NegativeInfinity);
+            state = CardState.Waking;
             return;
         }
+        state = CardState.Closed;
+        nextTry = Now + RetrySeconds;
+        log.Once(LogLevel.Warning, "No sound card can be opened: the game runs in silence.");
+    }
+
+    private void Join(double heardSecond)
+    {
         // What the card asks for first is heard only after its latency: without this the clock would stand that long.
         var ahead = (long)((heardSecond + Latency) * Mixer.SampleRate) - mixdown.NextFrame;
         mixdown.TryPass((int)Math.Max(0, ahead));
-        Volatile.Write(ref lastCall, Now);
-        isPlaying = true;
+        state = CardState.Playing;
+    }
+
+    private void Lose()
+    {
+        state = CardState.Closed;
+        nextTry = Now;
+        log.Once(LogLevel.Warning, "The sound card is gone: the game goes on in silence until there is one again.");
     }
 
     private void Fill(Span<float> stereo)
     {
         stereo.Clear();
-        if (!isPlaying)
-            return;
         var now = Now;
         Volatile.Write(ref lastCall, now);
+        if (!IsPlaying)
+            return;
         clock.Mark((double)mixdown.NextFrame / Mixer.SampleRate, now);
         try
         {

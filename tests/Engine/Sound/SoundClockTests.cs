@@ -63,11 +63,7 @@ public class SoundClockTests
         room.HasCard = true;
         before = source.Time;
         room.Wait(10);
-        SpinWait.SpinUntil(() =>
-        {
-            room.World.Step(0);
-            return room.World.Audio.IsAudible;
-        });
+        room.WaitForCard();
         Assert.True(room.Hear(0.2).Max() > 0.4);
         Assert.Equal(before + 0.2, source.Time, 0.03);
     }

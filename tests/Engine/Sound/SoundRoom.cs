@@ -16,16 +16,11 @@ internal sealed class SoundRoom : TimeProvider, ISoundCard
     private FillSound? fill;
     private double now = 1000;
 
-    public SoundRoom(bool hasCard = true)
+    public SoundRoom()
     {
         Log.Written += (_, line) => Lines.Add(line);
         World = new World(new WorldOptions { FaultsThrow = true, SoundCard = this, Time = this, Log = Log });
-        HasCard = hasCard;
-        SpinWait.SpinUntil(() =>
-        {
-            World.Step(0);
-            return World.Audio.IsAudible == hasCard;
-        });
+        WaitForCard();
     }
 
     public World World { get; }
@@ -35,7 +30,7 @@ internal sealed class SoundRoom : TimeProvider, ISoundCard
     public List<string> Lines { get; } = [];
 
     /// <summary>Whether a card can be opened.</summary>
-    public bool HasCard { get; set; }
+    public bool HasCard { get; set; } = true;
 
     public bool IsRunning { get; set; }
 
@@ -64,6 +59,15 @@ internal sealed class SoundRoom : TimeProvider, ISoundCard
     }
 
     public void Wait(double seconds) => now += seconds;
+
+    /// <summary>Lets the game notice that there is a card.</summary>
+    public void WaitForCard() => SpinWait.SpinUntil(() =>
+    {
+        World.Step(0);
+        if (IsRunning)
+            Ask(new float[Buffer * 2]);
+        return World.Audio.IsAudible;
+    });
 
     /// <summary>Lets the card ask once, now.</summary>
     public void Ask(Span<float> stereo) => fill!(stereo);
