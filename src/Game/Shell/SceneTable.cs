@@ -12,6 +12,7 @@ public static class SceneTable
     public static void Fill(SceneManager scenes)
     {
         scenes.Register(SceneController.SCENE_HOME, static () => new HomeScene());
+        scenes.Register(SceneController.SCENE_MODE_SELECT, static () => new ModeSelectScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
         scenes.Register("Sampler", static () => new SamplerScene());

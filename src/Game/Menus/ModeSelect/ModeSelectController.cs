@@ -1,0 +1,142 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.ModeSelect;
+
+/// <summary>Leads from the choice of a mode to its songs, or over the story weeks into a play.</summary>
+public sealed class ModeSelectController : SceneController
+{
+    public const string SUBSCENE_STORY_MODE = "StoryMode";
+    public const string SUBSCENE_STORY_MODE_NOTE_UP = "StoryModeNoteUp";
+
+    public SelectMode selectMode = null!;
+
+    /// <summary>The story weeks, shown in place of the modes.</summary>
+    public WeekSelect weekSelect = null!;
+
+    /// <summary>The buttons of the modes.</summary>
+    public SceneObject modes = null!;
+
+    /// <summary>A mode has been chosen and is on its way; further presses do nothing.</summary>
+    public bool isModeChosen;
+
+    private static LevelController Level => LevelController.ins!;
+
+    public void OnClickFreePlay() => OpenSongs(GameMode.FreePlay, SCENE_LEVEL_SELECT, "FreePlay");
+
+    public void OnClickStoryMode() => OpenStory(SUBSCENE_STORY_MODE, "StoryMode");
+
+    public void OnClickStoryModeNoteUp() => OpenStory(SUBSCENE_STORY_MODE_NOTE_UP, "NoteUp");
+
+    public void OnClickHome() => LoadScene(SCENE_HOME);
+
+    /// <summary>Goes to the song selection of a mode.</summary>
+    /// <param name="mode">None when that screen sets its mode itself.</param>
+    /// <param name="report">Name under which the choice is counted.</param>
+    public void OpenSongs(GameMode? mode, string scene, string report)
+    {
+        if (isModeChosen)
+            return;
+        isModeChosen = true;
+        Level.gameDifficultMode = selectMode.currentDifficultMode;
+        if (mode is { } chosen)
+            Level.SetGameMode(chosen);
+        LoadScene(scene);
+        Report(report);
+    }
+
+    /// <summary>Plays the shown week from its first song.</summary>
+    public void OnClickStartStoryMode()
+    {
+        if (isModeChosen || !Level.IsWeekUnlocked(Level.gameMode, Level.currentWeek) || FirstSong() is not { } song)
+            return;
+        isModeChosen = true;
+        StartWeek(song, isTryWeek: false);
+    }
+
+    /// <summary>Plays a locked week once, after a break. Without the break everything stays as it is.</summary>
+    public void OnClickTryWeekWithAds()
+    {
+        if (isModeChosen || FirstSong() is not { } song)
+            return;
+        isModeChosen = true;
+        Report("Try week");
+        AdsManager.Instance.ShowRewardedAd(
+            () =>
+            {
+                var rising = Level.gameMode == GameMode.StoryModeNoteUp ? "NoteUp" : "";
+                World.Services.Analytics.SendDesign($"WeekSelect:{rising}TryWeek:{Level.currentWeek}");
+                StartWeek(song, isTryWeek: true);
+            },
+            () => StayHere("No ads! Please try again later!"),
+            () => StayHere("You skip ads! Finish ads to play this week!"));
+    }
+
+    public override void OpenSubScreen(string name)
+    {
+        base.OpenSubScreen(name);
+        GameMode? story = currentSubScreen switch
+        {
+            SUBSCENE_STORY_MODE => GameMode.StoryMode,
+            SUBSCENE_STORY_MODE_NOTE_UP => GameMode.StoryModeNoteUp,
+            _ => null,
+        };
+        if (story is not { } mode)
+            return;
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        Level.SetGameMode(mode);
+        modes.SetActive(false);
+        weekSelect.Object.SetActive(true);
+    }
+
+    /// <summary>From the weeks back to the modes.</summary>
+    public void CloseWeeks()
+    {
+        if (isModeChosen)
+            return;
+        OnCloseSubScreen();
+        currentSubScreen = "";
+        Level.SetGameMode(GameMode.StoryMode);
+        weekSelect.Object.SetActive(false);
+        modes.SetActive(true);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Level.eventId = "";
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SceneLoading.Instance.EndLoading();
+        if (currentSubScreen.Length == 0)
+            Level.SetGameMode(GameMode.StoryMode);
+    }
+
+    private static Song? FirstSong() => Level.GetWeekSong(Level.currentWeek).FirstOrDefault();
+
+    private void OpenStory(string subScreen, string report)
+    {
+        if (isModeChosen)
+            return;
+        Report(report);
+        OpenSubScreen(subScreen);
+    }
+
+    private void StartWeek(Song song, bool isTryWeek)
+    {
+        Report("Story mode");
+        AudioManager2.Instance.StopBGM();
+        Level.ResetCustomSong();
+        EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek);
+    }
+
+    private void StayHere(string message)
+    {
+        isModeChosen = false;
+        ToastManager.Instance?.showToast(message);
+    }
+
+    private void Report(string choice) => World.Services.Analytics.SendDesign("INavigationMenu:click:" + choice);
+}

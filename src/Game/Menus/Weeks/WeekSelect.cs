@@ -1,0 +1,81 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Weeks;
+
+/// <summary>Walks from story week to story week: each shows its stage with the singers on the beat, its songs and whether it is open.</summary>
+public sealed class WeekSelect : Component
+{
+    public HighScore highScore = null!;
+
+    /// <summary>One line for each song that a week can have.</summary>
+    public List<Text> listTracks = [];
+
+    /// <summary>The title.</summary>
+    public Text currentWeek = null!;
+
+    /// <summary>Shown while the week is locked.</summary>
+    public SceneObject gLockWeek = null!;
+
+    /// <summary>Shown while it is open.</summary>
+    public SceneObject gStartGame = null!;
+
+    /// <summary>Where the week's stage stands in the world.</summary>
+    public WeekStage stage = null!;
+
+    public static WeekSelect? ins => Latest<WeekSelect>.Value.OrNone();
+
+    private static LevelController Level => LevelController.ins!;
+
+    public void NextWeek() => Step(1);
+
+    public void PrevWeek() => Step(-1);
+
+    public void SelectWeek(int week)
+    {
+        if (week == Level.currentWeek)
+            return;
+        Level.currentWeek = week;
+        ShowCurrentWeek();
+    }
+
+    protected override void OnCreate() => Latest<WeekSelect>.Value = this;
+
+    protected override void OnEnable()
+    {
+        // After a play the week that was played stays; a visitor begins at the newest open one.
+        if (Level.currentWeek <= 0 || Level.GetWeekSong(Level.currentWeek).Count == 0)
+            Level.currentWeek = Math.Min(Level.GetMaxWeekUnlocked(Level.gameMode), Level.GetMaxWeek());
+        ShowCurrentWeek();
+    }
+
+    protected override void OnDisable() => stage.Clear();
+
+    /// <summary>Goes on to the next week with songs, around the ends.</summary>
+    private void Step(int direction)
+    {
+        var weeks = Level.weeksInfo.FindAll(static info => Level.GetWeekSong(info.week).Count > 0);
+        if (weeks.Count == 0)
+            return;
+        var place = weeks.FindIndex(static info => info.week == Level.currentWeek);
+        SelectWeek(weeks[(place + direction + weeks.Count) % weeks.Count].week);
+    }
+
+    private void ShowCurrentWeek()
+    {
+        var week = Level.currentWeek;
+        var songs = Level.GetWeekSong(week);
+        if (songs.Count == 0)
+            return;
+        currentWeek.Content = songs[0].singer?.ToUpperInvariant() ?? "";
+        for (var i = 0; i < listTracks.Count; i++)
+        {
+            listTracks[i].Object.SetActive(i < songs.Count);
+            listTracks[i].Content = i < songs.Count ? songs[i].songName ?? "" : "";
+        }
+        highScore.RefreshInfo(Level.gameMode, $"{Level.eventId}week-{week}");
+        var isOpen = Level.IsWeekUnlocked(Level.gameMode, week);
+        gLockWeek.SetActive(!isOpen);
+        gStartGame.SetActive(isOpen);
+        stage.Show(songs[0]);
+    }
+}
