@@ -6,9 +6,6 @@ namespace Quadrille.Tests.Content;
 
 public class TemplateTests
 {
-    /// <summary>Sheets that templates name already and that are still to be drawn; a row goes when its picture comes.</summary>
-    private static readonly string[] Undrawn = ["notes/default-note/sheet", "pictures/marks"];
-
     [Fact]
     public void EveryTemplateOfTheGameCanBeReadWhole()
     {
@@ -22,13 +19,13 @@ public class TemplateTests
             var path = Path.ChangeExtension(Path.GetRelativePath(ContentFolder.Path, file), null).Replace('\\', '/');
             world.Content.GetTemplate(path)!.Copy().DestroyNow();
         }
-        Assert.Empty(lines.Except(Undrawn.Select(path => $"Picture \"{path}\" is missing.")));
+        Assert.Empty(lines);
     }
 
     private static bool IsTemplate(string file)
     {
         using var document = JsonDocument.Parse(File.ReadAllText(file));
         return document.RootElement is { ValueKind: JsonValueKind.Object } root
-            && (root.TryGetProperty("components", out _) || root.TryGetProperty("children", out _));
+            && (root.TryGetProperty("components", out _) || root.TryGetProperty("children", out _) || root.TryGetProperty("template", out _));
     }
 }
