@@ -4,51 +4,71 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Shell.Sampler;
 
 /// <summary>Every feature of the engine side by side: the place to look when something draws wrongly.</summary>
+/// <remarks>Above, what stands in the world, one exhibit a field; below, keys, fingers and sounds, and the way to the other samplers.</remarks>
 public sealed class SamplerScene : Scene
 {
+    private const string Singer = "characters/default-bf/";
+    private const string Notes = "notes/default-note/sheet#";
+
+    public override IEnumerable<string> Needs => [Singer + "character", "notes/default-note/sheet", "pictures/icons", "music/menu"];
+
     public override void Build()
     {
-        new SceneObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#170C2E"));
-        for (var i = 0; i < 40; i++)
-            AddSprite(i);
-        AddFountain();
+        new SceneObject("camera").Add<Camera>(camera => camera.Background = PaperColors.DeepNight);
+        SamplerExhibits.Build();
+        var page = Paper.Page(Canvas.Make("controls"));
+        Paper.Title(page, "SAMPLER", 64).Rect.Place(new(0.5f, 1), new(0, -70), new(700, 100));
+        AddLanes(page);
+        AddSounds(page);
+        AddLinks(page);
+        page.Add<FingerRings>();
     }
 
-    private static void AddSprite(int number)
+    private static void AddLanes(SceneObject page)
     {
-        var sprite = new SceneObject($"sprite {number}");
-        sprite.Transform.UniformScale = 0.4f;
-        sprite.Add<SpriteRenderer>(renderer =>
+        var report = Paper.Text(page, "Press D F J K, touch the screen, type, turn the wheel", 34);
+        report.Rect.Place(new(0.5f, 0), new(0, 350), new(1020, 60));
+        page.Add<LaneLamps>(lamps =>
         {
-            renderer.Sprite = Sprite.Square;
-            renderer.Color = new Color(number / 40f, 0.5f, 1 - number / 40f, 0.8f);
-        });
-        sprite.Add<Wanderer>(wanderer => wanderer.Phase = number);
-    }
-
-    private static void AddFountain()
-    {
-        var fountain = new SceneObject("fountain") { Transform = { LocalY = -4 } };
-        fountain.Add<Particles>(particles =>
-        {
-            (particles.Burst, particles.Rate, particles.Duration, particles.Loop) = (20, 60, 2, true);
-            (particles.Speed, particles.Spread, particles.Gravity) = (new Between(4, 7), 50, 6);
-            (particles.Life, particles.Size, particles.SizeOverLife) = (new Between(1, 2), new Between(0.05f, 0.2f), [1, 1, 0]);
-            (particles.StartColor, particles.OtherStartColor, particles.Glows) = (Color.Parse("#FFB726"), Color.Parse("#FF4F7B"), true);
-            particles.Spin = new Between(-360, 360);
+            lamps.Report = report;
+            for (var lane = 0; lane < 4; lane++)
+            {
+                var marker = page.Child($"lane {lane}");
+                marker.Rect.Place(new(0.5f, 0), new((lane - 1.5f) * 260, 500), Vector2.Zero);
+                marker.Transform.UniformScale = 0.8f;
+                lamps.Lamps.Add(marker.Add<Image>());
+                lamps.Dark.Add(page.World.Content.GetSprite($"{Notes}marker{lane}"));
+                lamps.Lit.Add(page.World.Content.GetSprite($"{Notes}pressed{lane}"));
+            }
         });
     }
 
-    /// <summary>Moves a sprite on a round way, so that one sees that time passes.</summary>
-    private sealed class Wanderer : Component
+    private static void AddSounds(SceneObject page)
     {
-        public float Phase { get; set; }
+        var desk = page.Add<SoundDesk>();
+        var row = AddRow(page, 250);
+        Paper.SmallPill(row, "Music", PillKind.Again, "play", desk.ToggleMusic);
+        Paper.SmallPill(row, "Effect", PillKind.Again, "sound", desk.PlayEffect);
+        Paper.Text(row, "Speed", 36).SetsRect = true;
+        var speed = PaperControls.Slider(row);
+        speed.Rect.Size = new(380, 100);
+        (speed.Min, speed.Max, speed.Value) = (0.5f, 2, 1);
+        speed.Changed += desk.SetSpeed;
+    }
 
-        protected override void OnStep()
-        {
-            var angle = Phase + Clock.SinceSceneLoad;
-            Transform.LocalPosition = new Vector3(MathF.Cos(angle) * 2.5f, MathF.Sin(angle * 1.3f) * 4, 0);
-            Transform.LocalAngle = angle * 40;
-        }
+    private static void AddLinks(SceneObject page)
+    {
+        var row = AddRow(page, 100);
+        foreach (var scene in (string[])["Widgets", "Motion", "Singers"])
+            Paper.SmallPill(row, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
+        Paper.SmallPill(row, "Shake", PillKind.Earned, onClick: () => Camera.Main!.Transform.ShakePosition(0.5f, 0.2f));
+    }
+
+    private static SceneObject AddRow(SceneObject page, float height)
+    {
+        var row = page.Child("row");
+        row.Rect.Place(new(0.5f, 0), new(0, height), new(1030, 130));
+        row.Add<LayoutGroup>(group => (group.Spacing, group.Align) = (20, TextAlign.Center));
+        return row;
     }
 }
