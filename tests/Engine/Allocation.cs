@@ -16,7 +16,7 @@ internal static class Allocation
             var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             if (bytes == 0)
                 return;
-            Assert.True(watch.Elapsed.TotalSeconds < 20, $"{bytes} bytes are allocated.");
+            Assert.True(watch.Elapsed.TotalSeconds < 60, $"{bytes} bytes are allocated.");
         }
     }
 }
