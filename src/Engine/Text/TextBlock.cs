@@ -13,6 +13,7 @@ public sealed class TextBlock : ICopied
     private Font? font;
     private float size = 40;
     private float minSize = 12;
+    private float lineSpacing = 1;
     private bool wraps;
     private bool fitsBox;
     private bool hasTags = true;
@@ -77,6 +78,13 @@ public sealed class TextBlock : ICopied
     {
         get => minSize;
         set => Change(ref minSize, value);
+    }
+
+    /// <summary>Distance of the lines in line heights of the font.</summary>
+    public float LineSpacing
+    {
+        get => lineSpacing;
+        set => Change(ref lineSpacing, value);
     }
 
     /// <summary>Breaks lines that are longer than the box is wide.</summary>
@@ -201,9 +209,9 @@ public sealed class TextBlock : ICopied
     /// <summary>Where the first letter of a line stands on the line, seen from the box's lower left corner.</summary>
     internal Vector2 StartOf(int line)
     {
-        var lineHeight = Font.LineHeight * fittedSize;
+        var lineHeight = Font.LineHeight * lineSpacing * fittedSize;
         var top = lineHeight * layout.Lines.Count + (box.Y - lineHeight * layout.Lines.Count) * align.Up();
-        var aboveCapitals = (Font.LineHeight - Font.CapHeight) / 2 * fittedSize;
+        var aboveCapitals = (lineHeight - Font.CapHeight * fittedSize) / 2;
         return new Vector2(
             (box.X - layout.Lines[line].Width * fittedSize) * align.Across(),
             top - lineHeight * line - aboveCapitals - Font.CapHeight * fittedSize);
@@ -267,6 +275,6 @@ public sealed class TextBlock : ICopied
     private Vector2 MeasureAt(float letterSize)
     {
         layout.Arrange(Characters, Font, hasTags, wraps ? box.X / letterSize : float.PositiveInfinity);
-        return new Vector2(layout.Width, layout.Lines.Count * Font.LineHeight) * letterSize;
+        return new Vector2(layout.Width, layout.Lines.Count * Font.LineHeight * lineSpacing) * letterSize;
     }
 }

@@ -54,6 +54,17 @@ public sealed class Slider : Widget, IDragListener
     /// <summary>The value moves in whole steps of this; 0 for smoothly.</summary>
     public float StepSize { get; set; }
 
+    /// <summary>Counts from the right end.</summary>
+    public bool IsReversed
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     /// <summary>Reaches from the left end to the value.</summary>
     public UiRect? Fill
     {
@@ -111,14 +122,18 @@ public sealed class Slider : Widget, IDragListener
         if (!Interactable || Canvas is not { } canvas)
             return;
         var place = Rect.ToLocal(canvas.FromScreen(touch.Position)) - Rect.LocalMin;
-        Value = min + (max - min) * Math.Clamp(place.X / Rect.Size.X, 0, 1);
+        var part = Math.Clamp(place.X / Rect.Size.X, 0, 1);
+        Value = min + (max - min) * (IsReversed ? 1 - part : part);
     }
 
     private void Show()
     {
-        if (fill != null)
-            fill.AnchorMax = fill.AnchorMax with { X = Part };
+        var place = IsReversed ? 1 - Part : Part;
+        if (fill != null && IsReversed)
+            fill.AnchorMin = fill.AnchorMin with { X = place };
+        else if (fill != null)
+            fill.AnchorMax = fill.AnchorMax with { X = place };
         if (handle != null)
-            (handle.AnchorMin, handle.AnchorMax) = (handle.AnchorMin with { X = Part }, handle.AnchorMax with { X = Part });
+            (handle.AnchorMin, handle.AnchorMax) = (handle.AnchorMin with { X = place }, handle.AnchorMax with { X = place });
     }
 }

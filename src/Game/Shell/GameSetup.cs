@@ -22,6 +22,8 @@ public static class GameSetup
         var game = new SceneObject("game");
         world.Scenes.Keep(game);
         game.Add<GameStatic>();
+        // Breaks load ahead, so that the first one asked for is there.
+        _ = AdsManager.Instance;
         new SceneObject("remote values").Add<RemoteConfig>();
         new SceneObject("level").Add<LevelController>(static level => level.songData = SongLibrary.Load());
     }

@@ -29,6 +29,8 @@ public partial class GameController
 
     public virtual void OnEndAnimationsDone()
     {
+        if (isLeaving)
+            return;
         AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
         if (mapData?.musicInst is { } song)
@@ -71,6 +73,8 @@ public partial class GameController
 
     public virtual void PlayLoseSequence()
     {
+        if (isLeaving)
+            return;
         healthBar.UpdateBar();
         AddFirstSongDialogue("maps/TutorialLoseDialogCanvas", mapData!.listLoseAnimation);
         if (mapData.listLoseAnimation.Count == 0)
@@ -207,6 +211,8 @@ public partial class GameController
 
     private void OnLoseAnimationsDone()
     {
+        if (isLeaving)
+            return;
         AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
         if (isReturnHomeAfterPlay)

@@ -10,6 +10,8 @@ public partial class GameController
 
     /// <summary>The play scene of the next song, loaded ahead and held back.</summary>
     private new SceneLoad? sceneLoadOperation;
+
+    /// <summary>From here on nothing of this play goes on: neither its song nor what follows a loss or an end.</summary>
     private bool isLeaving;
 
     public virtual void NextLevel()
@@ -60,6 +62,9 @@ public partial class GameController
 
     public void ReplayLevel()
     {
+        if (isLeaving)
+            return;
+        isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
         LevelController.ins!.ReplaySong();
         StartLoadNextLevel();
@@ -101,6 +106,7 @@ public partial class GameController
             return;
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
+        StopCountdown();
         Clock.Scale = 1;
         AudioManager2.Instance.StopBGM();
         SceneLoading.Instance.StartLoading();

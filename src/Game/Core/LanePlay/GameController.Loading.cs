@@ -75,6 +75,7 @@ public partial class GameController
         healthBar.Reset(mapData);
         gameUI.UpdateScoreInfo();
         SceneLoading.Instance.EndLoading();
+        isOnScreen = true;
         BeginStageAnimations();
         OnMapLoaded();
         yield return PreCachedPrefab();

@@ -100,6 +100,7 @@ public partial class GameController
     {
         DecreaseHP(damage, 0);
         mapData!.myPlayer.OrNone()?.MissNote(lane);
+        laneGround.ShowMiss(lane);
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
         card.missCount++;
         matchRecorder.missCount = card.missCount;

@@ -10,12 +10,21 @@ public partial class GameController
 
     private Routine? countdown;
     private bool isPausedByWindow;
+    private bool isOnScreen;
 
     /// <summary>The play has started once; from then on a resume counts down again.</summary>
     public bool isGameStarted;
 
     /// <summary>No animation of the stage runs that the play must wait for.</summary>
     public bool isAnimationDone;
+
+    /// <summary>The player sees the play and isn't on the way out of it.</summary>
+    public bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene;
+
+    /// <summary>The song runs, or is about to: neither lost nor over.</summary>
+    public bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
+
+    private bool IsCountingDown => countdown is { IsRunning: true };
 
     /// <summary>The stage's start animations are over, or it has none.</summary>
     public virtual void BeginPlay()
@@ -30,7 +39,7 @@ public partial class GameController
     /// <param name="kind">1 for the ordinary start, 0 after a revival.</param>
     public void startGame(int kind)
     {
-        if (!isAnimationDone || !musicController.CanStartGame())
+        if (isLeaving || !isAnimationDone || !musicController.CanStartGame())
             return;
         isGameStarted = true;
         if (kind > 0)
@@ -42,7 +51,8 @@ public partial class GameController
     {
         if (gameState != GameState.PAUSE_TUTORIAL)
             gameState = GameState.PAUSE;
-        countdown?.Stop();
+        isPausedByWindow = false;
+        StopCountdown();
         musicController.PauseMusic();
     }
 
@@ -78,17 +88,18 @@ public partial class GameController
     }
 
     /// <summary>The window went away or came back. Only a pause that the window caused ends with it.</summary>
-    public void OnWindowFocus(bool hasFocus)
+    private void FollowWindow()
     {
-        if (!hasFocus && gameState == GameState.PLAYING)
+        if (World.Screen.HasFocus)
         {
-            isPausedByWindow = true;
-            PauseGame();
-        }
-        else if (hasFocus && isPausedByWindow && gameState == GameState.PAUSE)
-        {
+            if (isPausedByWindow)
+                ResumeGame();
             isPausedByWindow = false;
-            ResumeGame();
+        }
+        else if (!isLeaving && (gameState == GameState.PLAYING || IsCountingDown))
+        {
+            PauseGame();
+            isPausedByWindow = true;
         }
     }
 
@@ -97,8 +108,14 @@ public partial class GameController
 
     private void CountDown(float seconds)
     {
-        countdown?.Stop();
+        StopCountdown();
         countdown = StartRoutine(CountdownRoutine(seconds));
+    }
+
+    private void StopCountdown()
+    {
+        countdown?.Stop();
+        gameUI.StopGameCount();
     }
 
     /// <summary>Shows the countdown, then lets the notes fall; the music begins with the rest of the lead-in.</summary>

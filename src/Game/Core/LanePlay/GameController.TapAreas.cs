@@ -27,6 +27,7 @@ public partial class GameController
         bottom1Transform.Transform.LocalPosition *= ratio;
         topTransform.Transform.LocalPosition *= ratio;
         tTapArea!.Transform.LocalPosition = new Vector3(0, tapAreaY * ratio, 0);
+        laneGround.Transform.Y = tTapArea.Transform.Y;
         if (UsesSecondTapArea() && tTapArea2 != null)
             tTapArea2.Transform.LocalPosition = new Vector3(0, tapArea2Y * ratio, 0);
         background.Transform.LocalScale *= ratio;

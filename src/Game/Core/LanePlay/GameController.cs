@@ -25,6 +25,9 @@ public partial class GameController : SceneController
     /// <summary>Parent of the stage; slides to move the view.</summary>
     public SceneObject background = null!;
 
+    /// <summary>What lies under the notes; stands on the tap line.</summary>
+    public LaneGround laneGround = null!;
+
     /// <summary>Notes rise from the bottom.</summary>
     public bool isNoteDownToUp;
 
@@ -66,6 +69,7 @@ public partial class GameController : SceneController
         THIS = this;
         if (GameStatic.ins is { } game)
             game.currentScreen = ScreenKind.GAME_SCREEN;
+        World.Screen.FocusChanged += FollowWindow;
     }
 
     protected override void OnStart()
@@ -90,6 +94,7 @@ public partial class GameController : SceneController
 
     protected override void OnDestroy()
     {
+        World.Screen.FocusChanged -= FollowWindow;
         World.Tweens.Kill(this);
         musicController.OrNone()?.Dispose();
     }

@@ -3,29 +3,32 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Results;
 
-/// <summary>The panel after a loss: the singer slides to the middle, and a button leads to the revival or the result.</summary>
+/// <summary>The panel after a loss: the singer slides onto it, and a button leads to the revival or the result.</summary>
 public sealed class GameOverController : Component
 {
     private const float SlideSeconds = 1;
-    private const float ButtonScale = 0.6f;
 
     /// <summary>Hidden when the stage brings a game-over animation of its own.</summary>
     public SceneObject[] listGameOverObject = [];
 
     /// <summary>Receives the trigger "Confirm" when the player has chosen.</summary>
     public Animator? animator;
-    public SceneObject? charSprite;
+    public Image? charSprite;
     public SceneObject btnNext = null!;
 
-    /// <summary>Where the singer stood when the play was lost.</summary>
+    /// <summary>Where the singer stood in the world when the play was lost.</summary>
     public Vector3 charPosStart;
 
     private static GameController Play => GameController.THIS!;
 
     private static Animator? StageAnimation => Play.mapData?.animCustomGameOver.OrNone();
 
+    private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
+
     public void OnClickNextBtn()
     {
+        if (!Answer.TryGive())
+            return;
         if (StageAnimation is not { } own)
         {
             Object.SetActive(false);
@@ -50,9 +53,17 @@ public sealed class GameOverController : Component
         }
         else if (charSprite != null)
         {
-            charSprite.Transform.Position = charPosStart;
-            btnNext.Transform.LocalScale = Vector3.Zero;
-            charSprite.Transform.MoveTo(Vector3.Zero, SlideSeconds).OnDone(() => btnNext.Transform.ScaleTo(ButtonScale, 0.5f));
+            ShowSinger(charSprite);
         }
+    }
+
+    private void ShowSinger(Image picture)
+    {
+        if (Play.mapData!.myPlayer.OrNone() is { } singer)
+            picture.Sprite = singer.iconDie ?? singer.icon;
+        picture.Canvas!.LayOut();
+        picture.Transform.Position = new Vector3(Play.mainCamera.WorldToScreen(new Vector2(charPosStart.X, charPosStart.Y)), 0);
+        btnNext.Transform.LocalScale = Vector3.Zero;
+        picture.Rect.AnchorMoveTo(Vector2.Zero, SlideSeconds).OnDone(() => btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack));
     }
 }

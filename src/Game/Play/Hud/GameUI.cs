@@ -29,6 +29,9 @@ public class GameUI : Component
     public SceneObject? gGameOver;
     public SceneObject gWeekClear = null!;
     public SceneObject? buttonPause;
+    public PauseGameUI pauseScreen = null!;
+
+    private Routine? countdown;
 
     private GameController Play => GameController.THIS!;
 
@@ -47,7 +50,17 @@ public class GameUI : Component
             $"{song.singer} | {song.songName} | Speed:x{speed:0.#}\n Score:{level.currentScore + Play.score:#,##0} | Misses:{Play.card.missCount} | Accuracy:{Play.GetAccuracy():0.##}%");
     }
 
-    public void StartGameCount() => StartRoutine(CountDownRoutine());
+    public void StartGameCount()
+    {
+        StopGameCount();
+        countdown = StartRoutine(CountDownRoutine());
+    }
+
+    public void StopGameCount()
+    {
+        countdown?.Stop();
+        gStartGameCountDown.SetActive(false);
+    }
 
     /// <summary>Clears the screen for what the stage plays before or after the song.</summary>
     public void StartAnimation()
@@ -55,6 +68,7 @@ public class GameUI : Component
         gButtonSkip.SetActive(true);
         foreach (var part in listStartGame)
             part.SetActive(false);
+        Play.laneGround.Object.SetActive(false);
         Play.tTapArea?.SetActive(false);
         Play.tTapArea2?.SetActive(false);
     }
@@ -64,6 +78,7 @@ public class GameUI : Component
     {
         gButtonSkip.SetActive(false);
         ApplyHudVisibility();
+        Play.laneGround.Object.SetActive(true);
         DropIn(Play.tTapArea, -TapAreaDrop);
         DropIn(Play.tTapArea2, TapAreaDrop);
     }
@@ -73,6 +88,7 @@ public class GameUI : Component
     public void ApplySetting()
     {
         ApplyHudVisibility();
+        FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
     }
 
     /// <summary>Puts another object into the place of one that is shown during the play.</summary>
@@ -125,8 +141,11 @@ public class GameUI : Component
 
     /// <summary>The revival screen's button: an ad buys full health.</summary>
     [HookCall]
-    public void ShowAdsRewardToRevival() =>
-        AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnNoRevivalAd, Play.gameOver);
+    public void ShowAdsRewardToRevival()
+    {
+        if (gReplayScreen.GetOrAdd<OneAnswer>().TryGive())
+            AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnNoRevivalAd, OnRevivalAdSkipped);
+    }
 
     public void ShowWeekClearScreen()
     {
@@ -134,11 +153,23 @@ public class GameUI : Component
         AdsManager.Instance.ShowAdsAndLoading(isMain: false, null, null);
     }
 
-    public void OnBtnReplayClick() => StartRoutine(ReplayRoutine());
+    public void OnBtnReplayClick()
+    {
+        if (gGameOver!.GetOrAdd<OneAnswer>().TryGive())
+            StartRoutine(ReplayRoutine());
+    }
 
-    public void OnBtnHomeClick() => StartRoutine(HomeRoutine());
+    public void OnBtnHomeClick()
+    {
+        if (gGameOver!.GetOrAdd<OneAnswer>().TryGive())
+            StartRoutine(HomeRoutine());
+    }
 
-    protected override void OnCreate() => ApplyHudVisibility();
+    protected override void OnCreate()
+    {
+        ApplyHudVisibility();
+        Object.Add<BackKey>(key => key.Pressed = pauseScreen.Open);
+    }
 
     protected override void OnStart()
     {
@@ -200,8 +231,18 @@ public class GameUI : Component
     }
 
     /// <summary>The revival screen stays: the player can try again, or give up.</summary>
-    private static void OnNoRevivalAd() => CommonPopup.ins?.Show(
-        "ERROR", "No ads found. Please check your network connection and try again!", "OK", static () => CommonPopup.ins?.Hide());
+    private void OnNoRevivalAd()
+    {
+        gReplayScreen.GetOrAdd<OneAnswer>().TakeBack();
+        CommonPopup.ins?.Show(
+            "ERROR", "No ads found. Please check your network connection and try again!", "OK", static () => CommonPopup.ins?.Hide());
+    }
+
+    private void OnRevivalAdSkipped()
+    {
+        HideRevivalScreens();
+        Play.gameOver();
+    }
 
     private IEnumerator ReplayRoutine()
     {

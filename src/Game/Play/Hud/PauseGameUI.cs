@@ -6,33 +6,45 @@ namespace Quadrille.Game.Play.Hud;
 /// <summary>The pause panel: the game stands still until the player goes on, starts again or leaves.</summary>
 public sealed class PauseGameUI : Component
 {
-    private bool hasChosen;
+    public Text txtSong = null!;
+
+    private bool hasPausedSong;
+    private float timeScale = 1;
 
     private static GameController Play => GameController.THIS!;
 
-    /// <summary>The pause button, and the back key.</summary>
+    private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
+
+    /// <summary>The pause button, and the back key. Before and after the song only time stops.</summary>
     public void Open()
     {
-        if (Play.gameState is not (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
+        if (!Play.CanBeStopped || Object.ActiveSelf)
             return;
-        hasChosen = false;
-        Object.SetActive(true);
-        Play.PauseGame();
+        var song = LevelController.ins!.GetCurrentSong();
+        txtSong.Content = $"{song.songName} · {LevelController.ins.gameDifficultMode}";
+        hasPausedSong = Play.IsSongUnderWay;
+        if (hasPausedSong)
+            Play.PauseGame();
+        timeScale = Clock.Scale;
         Clock.Scale = 0;
+        Object.SetActive(true);
     }
 
     public void OnPauseScreenPlayButtonClick()
     {
-        if (!Choose())
+        if (!Answer.TryGive())
             return;
+        Clock.Scale = timeScale;
         Object.SetActive(false);
-        AdsManager.Instance.ShowAdsAndLoading(isMain: true, static isShown => ResumeUnless(isShown), static () => Play.ResumeGame());
+        if (hasPausedSong)
+            AdsManager.Instance.ShowAdsAndLoading(isMain: true, static isShown => ResumeUnless(isShown), static () => Play.ResumeGame());
     }
 
     public void OnPauseScreenExitButtonClick()
     {
-        if (!Choose())
+        if (!Answer.TryGive())
             return;
+        Clock.Scale = 1;
         Play.GoToHome();
         LevelController.ins!.ResetCustomSong();
         BoostFlags.Reset();
@@ -40,7 +52,7 @@ public sealed class PauseGameUI : Component
 
     public void OnBtnReplayClick()
     {
-        if (Choose())
+        if (Answer.TryGive())
             StartRoutine(ReplayRoutine());
     }
 
@@ -50,22 +62,14 @@ public sealed class PauseGameUI : Component
             Play.ResumeGame();
     }
 
-    private static IEnumerator ReplayRoutine()
+    /// <summary>The game stands until the song begins anew.</summary>
+    private IEnumerator ReplayRoutine()
     {
         AudioManager2.Instance.StopBGM();
         BoostFlags.Reset();
         Play.StartLoadNextLevel();
-        yield return Wait.Seconds(1);
-        Play.ReplayLevel();
-    }
-
-    /// <summary>The first button counts: a second press must not start a second way out.</summary>
-    private bool Choose()
-    {
-        if (hasChosen)
-            return false;
-        hasChosen = true;
+        yield return Wait.RealSeconds(1);
         Clock.Scale = 1;
-        return true;
+        Play.ReplayLevel();
     }
 }

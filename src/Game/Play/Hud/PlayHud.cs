@@ -6,153 +6,134 @@ namespace Quadrille.Game.Play.Hud;
 /// <summary>The play's display as it looks: time, health and score at the top edge, panels over everything.</summary>
 internal static class PlayHud
 {
-    private static readonly Vector2 Top = new(0.5f, 1);
+    private static readonly Vector2 TopLeft = new(0, 1);
+    private static readonly Vector2 TopRight = Vector2.One;
     private static readonly Vector2 Middle = new(0.5f);
+
+    /// <summary>Height of the middle of the health bar below the upper edge; everything else at the top keeps to it.</summary>
+    private const float BarHeight = -119;
 
     public static GameUI Build(GameController play)
     {
         var canvas = Canvas.Make("hud", order: 10);
-        var safe = canvas.Child("SafeArea", static area => area.Rect.Fill());
+        var top = Paper.Page(canvas);
         return canvas.Add<GameUI>(hud =>
         {
             play.gameUI = hud;
-            var timeBar = MakeTimeBar(safe);
-            play.healthBar = MakeHealthBar(safe);
-            hud.textInfo = Paper.Text(safe, "", 34);
-            hud.textInfo.Rect.Place(Top, new Vector2(-70, -196), new Vector2(860, 100));
+            var timeBar = MakeTimeBar(canvas, top);
+            play.healthBar = MakeHealthBar(top);
+            hud.textInfo = MakeScoreLine(top);
             hud.listStartGame = [timeBar, play.healthBar.Object];
-            var pause = MakePausePanel(canvas);
-            hud.buttonPause = MakePauseButton(safe, pause);
             hud.gStartGameCountDown = MakeCountdown(canvas, hud);
-            hud.gButtonSkip = MakeSkipButton(safe, play);
-            hud.gReplayScreen = MakeRevivalPanel(canvas, hud);
-            hud.gReplayAutoScreen = MakeAutoRevivalPanel(canvas);
-            hud.gGameOver = MakeGameOverPanel(canvas, hud);
+            hud.gButtonSkip = MakeSkipButton(top, play);
+            hud.pauseScreen = PlayPanels.MakePause(canvas, hud);
+            hud.buttonPause = MakePauseButton(top, hud.pauseScreen);
+            hud.gReplayScreen = PlayPanels.MakeRevival(canvas, hud);
+            hud.gReplayAutoScreen = PlayPanels.MakeAutoRevival(canvas);
+            hud.gGameOver = PlayPanels.MakeGameOver(canvas, hud);
         });
     }
 
-    private static SceneObject MakeTimeBar(SceneObject parent) => parent.Child("time", bar =>
+    /// <summary>The song's way lies along the upper edge of the whole picture; what is left of it stands below the pause button.</summary>
+    private static SceneObject MakeTimeBar(SceneObject canvas, SceneObject top) => canvas.Child("time", bar =>
     {
-        bar.Rect.Stretch(new Vector2(0, 1), Vector2.One, 0, -10, 0, 0);
-        bar.Add<Image>(static ground => (ground.Sprite, ground.Color) = (Sprite.Square, PaperColors.Violet));
+        bar.Rect.Stretch(TopLeft, TopRight, 0, -10, 0, 0);
+        bar.Add<Image>(static ground => ground.Color = PaperColors.Paper.WithAlpha(0.25f));
         var fill = bar.Child("fill");
         fill.Rect.Fill();
-        fill.Add<Image>(static way => (way.Sprite, way.Color) = (Sprite.Square, PaperColors.Amber));
-        var left = Paper.Text(bar, "00:00", 34, align: TextAlign.Right);
-        left.Rect.Place(new Vector2(1, 0), new Vector2(-140, -190), new Vector2(200, 50));
-        bar.Add<MusicTimeBar>(time => (time.sliderTime, time.txtTimeLeft) = (bar.Add<Slider>(slider => (slider.Fill, slider.Interactable) = (fill.Rect, false)), left));
+        fill.Add<Image>(static way => way.Color = PaperColors.Amber);
+        var left = MakeText(bar, "00:00", TextAlign.Center);
+        left.Rect.Place(TopRight, new(-100, BarHeight - 73), new(160, 50));
+        bar.Add<MusicTimeBar>(time =>
+            (time.sliderTime, time.txtTimeLeft) = (bar.Add<Slider>(slider => (slider.Fill, slider.Interactable) = (fill.Rect, false)), left));
     });
 
-    private static HealthBar MakeHealthBar(SceneObject parent)
+    /// <summary>Its two lines stand above and below the health bar.</summary>
+    private static Text MakeScoreLine(SceneObject top)
     {
-        var holder = parent.Child("health");
-        holder.Rect.Place(Top, new Vector2(-54, -118), new Vector2(828, 50));
-        holder.Add<RoundBox>(static box => (box.Color, box.Outline, box.OuterOutline) =
-            (PaperColors.Amber, new Outline(PaperColors.Ink, 5), new Outline(PaperColors.Paper, 7)));
-        var opponent = holder.Child("opponent");
-        opponent.Rect.Fill(4, 4, 4, 4);
-        var share = opponent.Add<Image>(static image => (image.Sprite, image.Color, image.Type) = (Sprite.Square, Color.Parse("#A31D2D"), ImageType.Filled));
-        var handle = holder.Child("handle");
-        handle.Rect.Place(new Vector2(0, 0.5f), Vector2.Zero, new Vector2(10));
+        var line = MakeText(top, "", TextAlign.Left);
+        line.Rect.Pivot = new(0, 0.5f);
+        line.Rect.Place(TopLeft, new(72, BarHeight), new(830, 0));
+        line.Block.LineSpacing = 2.2f;
+        return line;
+    }
+
+    private static Text MakeText(SceneObject parent, string content, TextAlign align)
+    {
+        var text = Paper.Text(parent, content, 36, align: align);
+        text.Block.Outline = new Outline(PaperColors.Ink, 5);
+        return text;
+    }
+
+    private static HealthBar MakeHealthBar(SceneObject top)
+    {
+        var holder = top.Child("health");
+        holder.Rect.Pivot = new(0, 0.5f);
+        holder.Rect.Place(TopLeft, new(70, BarHeight), new(830, 50));
+        holder.Add<RoundBox>(static frame => (frame.Color, frame.Outline) = (PaperColors.Ink, new Outline(PaperColors.Paper, 9)));
+        var player = MakeShare(holder, "player", PaperColors.Amber);
+        var opponent = MakeShare(holder, "opponent", Color.Parse("#B3202F"));
+        opponent.Type = ImageType.Filled;
+        var way = holder.Child("way");
+        way.Rect.Fill(70, 0, 70, 0);
+        var border = way.Child("border");
+        border.Rect.Place(new(0, 0.5f), Vector2.Zero, new(10));
         return holder.Add<HealthBar>(bar =>
         {
-            bar.fillImage = share;
-            bar.opHealthImage = share;
-            bar.iconSlider = holder.Add<Slider>(slider => (slider.Handle, slider.Interactable) = (handle.Rect, false));
-            bar.opIcon = MakeIcon(handle, -42);
-            bar.myIcon = MakeIcon(handle, 42);
-            bar.txtHealth = Paper.Text(holder, "", 32);
-            bar.txtHealth.Rect.Place(new Vector2(1, 0.5f), new Vector2(-46, 0), new Vector2(80, 40));
-            bar.txtHealth.Color = PaperColors.Ink;
+            bar.fillImage = bar.opHealthImage = opponent;
+            bar.myHealthImage = player;
+            bar.iconSlider = way.Add<Slider>(slider => (slider.IsReversed, slider.Handle, slider.Interactable) = (true, border.Rect, false));
+            bar.opIcon = MakeIcon(border, -42);
+            bar.myIcon = MakeIcon(border, 42);
+            bar.txtHealth = MakeText(holder, "", TextAlign.Right);
+            bar.txtHealth.Rect.Place(new(1, 0.5f), new(-64, 0), new(80, 40));
         });
     }
 
-    private static Image MakeIcon(SceneObject handle, float x)
+    private static Image MakeShare(SceneObject bar, string name, Color color)
     {
-        var icon = handle.Child("icon");
-        icon.Rect.Place(Middle, new Vector2(x, 0), new Vector2(92));
+        var share = bar.Child(name);
+        share.Rect.Fill(13, 13, 13, 13);
+        return share.Add<Image>(image => (image.Sprite, image.Color) = (bar.World.Content.GetSprite("pictures/play#share"), color));
+    }
+
+    private static Image MakeIcon(SceneObject border, float x)
+    {
+        var icon = border.Child("icon");
+        icon.Rect.Place(Middle, new(x, 0), new(96));
         return icon.Add<Image>();
     }
 
-    private static SceneObject MakePauseButton(SceneObject parent, PauseGameUI panel)
+    private static SceneObject MakePauseButton(SceneObject top, PauseGameUI panel)
     {
-        var button = Paper.RoundButton(parent, "pause", panel.Open);
-        button.Rect.Place(Vector2.One, new Vector2(-100, -118), new Vector2(104));
+        var button = Paper.RoundButton(top, "pause", panel.Open);
+        button.Rect.Place(TopRight, new(-100, BarHeight), new(108));
+        button.Object.Children[0].Rect.Size = new(62);
         return button.Object;
     }
 
-    private static SceneObject MakeSkipButton(SceneObject parent, GameController play)
+    private static SceneObject MakeSkipButton(SceneObject top, GameController play)
     {
-        var button = Paper.SmallPill(parent, "SKIP", PillKind.Back, onClick: play.SkipAnimation);
-        button.Rect.Place(new Vector2(1, 0), new Vector2(-150, 120), new Vector2(220, 124));
+        var button = Paper.SmallPill(top, "SKIP", PillKind.Back, "right", play.SkipAnimation);
+        button.Rect.Place(TopRight, new(-160, -300), button.Rect.Size);
         button.Object.SetActive(false);
         return button.Object;
     }
 
-    private static SceneObject MakeCountdown(SceneObject parent, GameUI hud) => parent.Child("countdown", count =>
+    private static SceneObject MakeCountdown(SceneObject canvas, GameUI hud) => canvas.Child("countdown", count =>
     {
-        count.Rect.Place(Middle, Vector2.Zero, new Vector2(600));
-        hud.listCountDown = [.. new[] { "GO!", "1", "2", "3" }.Select(figure => Paper.Title(count, figure, 260).Object)];
-        foreach (var figure in hud.listCountDown)
-            figure.SetActive(false);
+        count.Rect.Place(Middle, new(0, -60), new(600));
+        hud.listCountDown = [.. new[] { "countGo", "count1", "count2", "count3" }.Select(name => MakeFigure(count, name))];
         count.SetActive(false);
     });
 
-    private static PauseGameUI MakePausePanel(SceneObject parent)
+    private static SceneObject MakeFigure(SceneObject count, string name)
     {
-        var panel = MakePanel(parent, "pause", "PAUSE", 760);
-        var pause = panel.Parent!.Add<PauseGameUI>();
-        Place(Paper.Pill(panel, "PLAY", PillKind.Onward, pause.OnPauseScreenPlayButtonClick), 60);
-        Place(Paper.Pill(panel, "REPLAY", PillKind.Again, pause.OnBtnReplayClick), -130);
-        Place(Paper.Pill(panel, "EXIT", PillKind.Back, pause.OnPauseScreenExitButtonClick), -320);
-        return pause;
-    }
-
-    private static SceneObject MakeRevivalPanel(SceneObject parent, GameUI hud)
-    {
-        var panel = MakePanel(parent, "revival", "ONE MORE TRY?", 600);
-        var offer = panel.Parent!.Add<ReplayGame>();
-        offer.btnFreeRevival = Place(Paper.Pill(panel, "SING ON", PillKind.Onward, offer.FreeRevival), 20);
-        offer.btnRevival = Place(Paper.Pill(panel, "WATCH AD", PillKind.Onward, hud.ShowAdsRewardToRevival), 20);
-        Place(Paper.Pill(panel, "GIVE UP", PillKind.Back, offer.Skip), -170);
-        return panel.Parent!;
-    }
-
-    private static SceneObject MakeAutoRevivalPanel(SceneObject parent)
-    {
-        var panel = MakePanel(parent, "auto revival", "ONE MORE TRY?", 640);
-        var offer = panel.Parent!.Add<ReplayGame>();
-        offer.txtCountDown = Paper.Title(panel, "3", 160);
-        offer.txtCountDown.Rect.AnchoredPosition = new Vector2(0, 30);
-        Place(Paper.Pill(panel, "GIVE UP", PillKind.Back, offer.Skip), -200);
-        return panel.Parent!;
-    }
-
-    private static SceneObject MakeGameOverPanel(SceneObject parent, GameUI hud)
-    {
-        var panel = MakePanel(parent, "game over", "OH NO!", 760);
-        var gameOver = panel.Parent!.Add<GameOverController>();
-        gameOver.btnNext = Place(Paper.Pill(panel, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn), 60);
-        Place(Paper.Pill(panel, "REPLAY", PillKind.Again, hud.OnBtnReplayClick), -130);
-        Place(Paper.Pill(panel, "HOME", PillKind.Back, hud.OnBtnHomeClick), -320);
-        return panel.Parent!;
-    }
-
-    /// <summary>A card with a title on a darkened play; hidden at first.</summary>
-    private static SceneObject MakePanel(SceneObject parent, string name, string title, float height)
-    {
-        var shade = Paper.Shade(parent).Object;
-        shade.Name = name;
-        var card = Paper.Card(shade, CardKind.Dark).Object;
-        card.Rect.Place(Middle, Vector2.Zero, new Vector2(820, height));
-        Paper.Title(card, title, 84).Rect.Place(Top, new Vector2(0, -90), new Vector2(760, 120));
-        shade.SetActive(false);
-        return card;
-    }
-
-    private static SceneObject Place(Button button, float y)
-    {
-        button.Rect.Place(Middle, new Vector2(0, y), new Vector2(520, 160));
-        return button.Object;
+        var figure = count.Child(name);
+        var image = figure.Add<Image>(picture => picture.Sprite = count.World.Content.GetSprite("pictures/marks#" + name));
+        image.FitSprite();
+        figure.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.7f, 0.18f));
+        figure.SetActive(false);
+        return figure;
     }
 }

@@ -2,25 +2,29 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Hud;
 
-/// <summary>Offers a way back into a lost song: for nothing, for an ad, or not at all.</summary>
+/// <summary>Offers a way back into a lost song: for nothing, for a break, or not at all.</summary>
 public sealed class ReplayGame : Component
 {
-    private const float CountdownSeconds = 3;
+    private const int CountdownSeconds = 3;
 
-    /// <summary>Counts down to an ad that starts by itself; only the automatic screen has it.</summary>
-    public Text? txtCountDown;
+    /// <summary>Counts down to a break that starts by itself; only the automatic screen has it.</summary>
+    public TimeCountDown? txtCountDown;
     public SceneObject? btnRevival;
     public SceneObject? btnFreeRevival;
 
-    private double adStartsAt;
-    private int shownSeconds;
+    /// <summary>Says what the player gets, and for what.</summary>
+    public Text txtOffer = null!;
 
     private static GameController Play => GameController.THIS!;
 
     private static bool IsRightAfterStart => Play.musicController.GetCurrentTimePlay() <= GameConstants.TIMEPSFR;
 
+    private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
+
     public void FreeRevival()
     {
+        if (!Answer.TryGive())
+            return;
         var isHalf = IsRightAfterStart;
         Object.SetActive(false);
         Play.Revival(isHalf);
@@ -29,36 +33,41 @@ public sealed class ReplayGame : Component
 
     public void Skip()
     {
+        if (!Answer.TryGive())
+            return;
+        txtCountDown?.Stop();
         Object.SetActive(false);
         Play.gameOver();
     }
 
+    /// <summary>A break buys full health; without one, or closed early, the song is lost.</summary>
+    public static void ShowAdsRewardToRevival() => AdsManager.Instance.ShowRewardedInterstitialAd(
+        static () =>
+        {
+            Play.Revival(halfHealth: false);
+            AudioManager2.Instance.StopBGM();
+        },
+        static () => Play.gameOver(),
+        static () => Play.gameOver());
+
     protected override void OnEnable()
     {
-        adStartsAt = Clock.RealNow + CountdownSeconds;
-        shownSeconds = -1;
-        if (btnRevival == null || btnFreeRevival == null)
-            return;
+        txtCountDown?.StartRun(CountdownSeconds, OnCountDownFinished, null);
         var isReturning = PlayerProgressPrefs.isFreeReplayUsed || PlayerProgressPrefs.GetGamePlayCount() > GameConstants.TIMEPGFR;
-        var costsAd = (isReturning && !IsRightAfterStart) || LevelController.ins!.gameMode == GameMode.Food;
-        btnRevival.SetActive(costsAd);
-        btnFreeRevival.SetActive(!costsAd);
+        var costsBreak = txtCountDown != null || (isReturning && !IsRightAfterStart) || LevelController.ins!.gameMode == GameMode.Food;
+        btnRevival?.SetActive(costsBreak);
+        btnFreeRevival?.SetActive(!costsBreak);
+        txtOffer.Content = txtCountDown != null ? "Rest for a moment, then sing on with full health."
+            : costsBreak ? "Take a short break and sing on with full health."
+            : IsRightAfterStart ? "Sing on at once, with half of your health."
+            : "Sing on at once, with full health.";
     }
 
-    protected override void OnStep()
+    private void OnCountDownFinished(bool isOver)
     {
-        if (txtCountDown == null)
+        if (!Answer.TryGive())
             return;
-        var seconds = (int)Math.Ceiling(adStartsAt - Clock.RealNow);
-        if (seconds < 0)
-        {
-            Object.SetActive(false);
-            AdsManager.Instance.ShowRewardedInterstitialAd(static () => Play.Revival(halfHealth: false), static () => Play.gameOver(), static () => Play.gameOver());
-        }
-        else if (seconds != shownSeconds)
-        {
-            shownSeconds = seconds;
-            txtCountDown.SetNumber(seconds);
-        }
+        ShowAdsRewardToRevival();
+        Object.SetActive(false);
     }
 }

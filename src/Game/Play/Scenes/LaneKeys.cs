@@ -8,6 +8,9 @@ public sealed class LaneKeys : Component
 {
     private static readonly Key[][] KeysByLane = [[Key.D, Key.Left], [Key.F, Key.Down], [Key.J, Key.Up], [Key.K, Key.Right]];
 
+    /// <summary>The key that stands for a lane on the screen.</summary>
+    public static string NameOf(int lane) => KeysByLane[lane][0].ToString();
+
     protected override void OnEnable()
     {
         var map = new KeyFingerMap();

@@ -14,7 +14,7 @@ public class PlayScene : Scene
     private static readonly float[] LaneCenters = [-2.4f, -0.8f, 0.8f, 2.4f];
 
     public override IEnumerable<string> Needs =>
-        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), "notes/default-note/skin"] : [];
+        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), "notes/default-note/skin", "pictures/play", "pictures/marks", "pictures/icons"] : [];
 
     public override void Build()
     {
@@ -22,11 +22,11 @@ public class PlayScene : Scene
         var camera = new SceneObject("camera").Add<Camera>(static eye => eye.Background = Color.Parse("#170C2E"));
         var background = new SceneObject("background");
         var music = new SceneObject("music");
-        MakeGround();
         var play = root.Add<GameController>(controller =>
         {
             controller.mainCamera = camera;
             controller.background = background;
+            controller.laneGround = LaneGroundArt.Build(LaneCenters);
             controller.boxsContainer = new SceneObject("notes");
             controller.defaulBoxPos = [.. LaneCenters.Select(static (x, lane) => MakeMarker($"lane {lane}", x, NotesAppearAt))];
             controller.topTransform = MakeMarker("top", 0, FieldTop);
@@ -40,6 +40,7 @@ public class PlayScene : Scene
         root.Add<SelectedCharacterResource>(static chosen => (chosen.boyfriends, chosen.girlfriends, chosen.opponents) =
             (GameContent.GetCharacters("boyfriends"), GameContent.GetCharacters("girlfriends"), GameContent.GetCharacters("opponents")));
         PlayHud.Build(play);
+        CommonPopupCanvas.Build();
     }
 
     private static void ApplySkin(GameController play)
@@ -54,20 +55,4 @@ public class PlayScene : Scene
 
     private static SceneObject MakeMarker(string name, float x, float y) =>
         new(name) { Transform = { LocalPosition = new Vector3(x, y, 0) } };
-
-    /// <summary>The lanes grow darker towards the line, so that a note stands out more the nearer it comes.</summary>
-    private static void MakeGround()
-    {
-        for (var step = 0; step < 12; step++)
-        {
-            var shade = new SceneObject($"shade {step}") { Transform = { LocalPosition = new Vector3(0, 0.6f - step * 0.55f, 0) } };
-            shade.Add<SpriteRenderer>(picture =>
-            {
-                picture.Sprite = Sprite.Square;
-                picture.DrawSize = new Vector2(24, 0.55f);
-                picture.Color = Color.Parse("#170C2E").WithAlpha(0.08f + 0.05f * step);
-                picture.Order = DrawingOrders.LaneShade;
-            });
-        }
-    }
 }

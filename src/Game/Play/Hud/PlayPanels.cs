@@ -1,0 +1,130 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Hud;
+
+/// <summary>How the panels look that stop a play: the pause, the loss, and the offers after it.</summary>
+internal static class PlayPanels
+{
+    private const float CardWidth = 900;
+    private const float Margin = 64;
+    private const float InnerWidth = CardWidth - 2 * Margin;
+    private const float Spacing = 36;
+
+    public static PauseGameUI MakePause(SceneObject canvas, GameUI hud)
+    {
+        var card = MakeCard(canvas, "pause", "PAUSE");
+        var pause = card.Parent!.Add<PauseGameUI>();
+        pause.txtSong = AddText(card, "", PaperColors.Mauve);
+        AddPill(card, "CONTINUE", PillKind.Onward, pause.OnPauseScreenPlayButtonClick);
+        AddPair(card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
+        Paper.Seam(card).Rect.Size = new(InnerWidth, 6);
+        card.Add<PauseSettings>(settings =>
+        {
+            settings.hud = hud;
+            settings.effects = AddRow(card, "Sounds", PaperControls.Slider);
+            settings.effects.Rect.Size = new(440, 100);
+            settings.ratings = AddRow(card, "Words for each hit", PaperControls.Switch);
+            settings.combo = AddRow(card, "Combo", PaperControls.Switch);
+            settings.splashes = AddRow(card, "Sparks", PaperControls.Switch);
+            settings.time = AddRow(card, "Time of the song", PaperControls.Switch);
+        });
+        return Finish(card, pause, pause.OnPauseScreenPlayButtonClick);
+    }
+
+    public static SceneObject MakeRevival(SceneObject canvas, GameUI hud)
+    {
+        var card = MakeCard(canvas, "revival", "SING ON?");
+        var offer = card.Parent!.Add<ReplayGame>();
+        offer.txtOffer = AddText(card, "", PaperColors.Ink);
+        offer.btnFreeRevival = AddPill(card, "SING ON", PillKind.Onward, offer.FreeRevival).Object;
+        offer.btnRevival = AddPill(card, "TAKE A BREAK", PillKind.Onward, hud.ShowAdsRewardToRevival).Object;
+        AddPill(card, "GIVE UP", PillKind.Back, offer.Skip);
+        return Finish(card, offer, offer.Skip).Object;
+    }
+
+    public static SceneObject MakeAutoRevival(SceneObject canvas)
+    {
+        var card = MakeCard(canvas, "auto revival", "SING ON?");
+        var offer = card.Parent!.Add<ReplayGame>();
+        offer.txtOffer = AddText(card, "", PaperColors.Ink);
+        var seconds = Paper.Title(card, "3", 220);
+        seconds.Rect.Size = new(InnerWidth, 230);
+        offer.txtCountDown = seconds.Object.Add<TimeCountDown>();
+        AddPill(card, "GIVE UP", PillKind.Back, offer.Skip);
+        return Finish(card, offer, offer.Skip).Object;
+    }
+
+    public static SceneObject MakeGameOver(SceneObject canvas, GameUI hud)
+    {
+        var card = MakeCard(canvas, "game over", "OH NO!");
+        var gameOver = card.Parent!.Add<GameOverController>();
+        var stand = card.Child("stand", static place => place.Rect.Size = new(InnerWidth, 320));
+        var singer = stand.Child("singer", static singer => singer.Rect.Size = new(320));
+        gameOver.charSprite = singer.Add<Image>(static picture => picture.KeepAspect = true);
+        gameOver.listGameOverObject = [stand];
+        gameOver.btnNext = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn).Object;
+        AddPair(card, ("RESTART", PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
+        return Finish(card, gameOver, gameOver.OnClickNextBtn).Object;
+    }
+
+    /// <summary>A sheet with a title on a darkened play, as high as what is put on it.</summary>
+    private static SceneObject MakeCard(SceneObject canvas, string name, string title)
+    {
+        var shade = Paper.Shade(canvas).Object;
+        shade.Name = name;
+        var card = Paper.Card(shade).Object;
+        card.Rect.Size = new(CardWidth, 0);
+        card.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.12f, 0.22f));
+        card.Add<LayoutGroup>(static column =>
+        {
+            (column.Direction, column.Align, column.Spacing) = (LayoutDirection.Vertical, TextAlign.Top, Spacing);
+            (column.Padding, column.FitHeight) = (new Border(Margin, Margin, Margin, Margin), true);
+        });
+        Paper.Title(card, title, 96).Rect.Size = new(InnerWidth, 120);
+        return card;
+    }
+
+    /// <summary>Gives the panel its way back and hides it until it is wanted.</summary>
+    private static T Finish<T>(SceneObject card, T panel, Action onBack) where T : Component
+    {
+        panel.Object.Add<BackKey>(key => key.Pressed = onBack);
+        panel.Object.SetActive(false);
+        return panel;
+    }
+
+    private static Text AddText(SceneObject card, string content, Color color)
+    {
+        var text = Paper.Text(card, content, 42, color);
+        text.Rect.Size = new(InnerWidth, 50);
+        (text.Wrap, text.SetsRect) = (true, true);
+        return text;
+    }
+
+    private static Button AddPill(SceneObject parent, string caption, PillKind kind, Action onClick, float width = InnerWidth)
+    {
+        var button = Paper.Pill(parent, caption, kind, onClick);
+        button.Rect.Size = new(width, 150);
+        return button;
+    }
+
+    private static void AddPair(SceneObject card, params ReadOnlySpan<(string Caption, PillKind Kind, Action OnClick)> buttons)
+    {
+        var row = card.Child("row");
+        row.Add<LayoutGroup>(static group => (group.Spacing, group.FitWidth, group.FitHeight) = (Spacing, true, true));
+        foreach (var (caption, kind, onClick) in buttons)
+            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing) / 2);
+    }
+
+    /// <summary>A setting: what it is on the left, how it stands on the right.</summary>
+    private static T AddRow<T>(SceneObject card, string caption, Func<SceneObject, T> makeControl) where T : Widget
+    {
+        var row = card.Child(caption);
+        row.Rect.Size = new(InnerWidth, 100);
+        Paper.Text(row, caption, 42, PaperColors.Ink, TextAlign.Left).Rect.Fill();
+        var control = makeControl(row);
+        control.Rect.Pivot = new(1, 0.5f);
+        control.Rect.Place(new(1, 0.5f), Vector2.Zero, control.Rect.Size);
+        return control;
+    }
+}

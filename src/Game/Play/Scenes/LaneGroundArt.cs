@@ -1,0 +1,65 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Scenes;
+
+/// <summary>How the ground of the lanes looks.</summary>
+internal static class LaneGroundArt
+{
+    private const float LaneWidth = 1.6f;
+
+    /// <summary>Wide enough for every shape of the picture, also when the view zooms out.</summary>
+    private const float FullWidth = 24;
+
+    /// <summary>Where the shade begins, and where the lowest picture ends.</summary>
+    private const float ShadeTop = 5.3f;
+    private const float ShadeBottom = -6;
+
+    private const float KeysBelowLine = -1.13f;
+
+    private static readonly Color Shade = Color.Parse("#120822");
+
+    public static LaneGround Build(float[] laneCenters)
+    {
+        var ground = new SceneObject("lane ground");
+        AddFade(ground, new(0, ShadeBottom), new(FullWidth, ShadeTop - ShadeBottom), Shade);
+        for (var edge = 1; edge < laneCenters.Length; edge++)
+            AddFade(ground, new((laneCenters[edge - 1] + laneCenters[edge]) / 2, ShadeBottom), new(0.03f, 10), PaperColors.Paper.WithAlpha(0.2f));
+        var line = AddFade(ground, Vector2.Zero, new(FullWidth, 0.047f), PaperColors.Paper.WithAlpha(0.35f));
+        line.Sprite = Sprite.Square;
+        AddKeys(ground, laneCenters);
+        return ground.Add<LaneGround>(lanes => lanes.beams =
+            [.. laneCenters.Select(x => AddFade(ground, new(x, ShadeBottom), new(LaneWidth, -ShadeBottom + 3), PaperColors.Rose.WithAlpha(0)))]);
+    }
+
+    private static void AddKeys(SceneObject ground, float[] laneCenters) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
+    {
+        keys.Transform.LocalPosition = new Vector3(0, KeysBelowLine, 0);
+        help.caps = new SpriteRenderer[laneCenters.Length];
+        help.letters = new TextRenderer[laneCenters.Length];
+        for (var lane = 0; lane < laneCenters.Length; lane++)
+        {
+            var key = keys.Child("key");
+            key.Transform.LocalPosition = new Vector3(laneCenters[lane], 0, 0);
+            help.caps[lane] = key.Add<SpriteRenderer>(cap =>
+                (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.LaneShade));
+            help.letters[lane] = key.Add<TextRenderer>(letter =>
+                (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
+                (LaneKeys.NameOf(lane), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.LaneShade));
+        }
+    }));
+
+    /// <summary>A plain strip that fades upwards from the place on which it stands.</summary>
+    private static SpriteRenderer AddFade(SceneObject ground, Vector2 foot, Vector2 size, Color color)
+    {
+        var strip = new SceneObject("strip", ground);
+        strip.Transform.LocalPosition = new Vector3(foot, 0);
+        return strip.Add<SpriteRenderer>(picture =>
+        {
+            picture.Sprite = strip.World.Content.GetSprite("pictures/play#fade");
+            picture.DrawSize = size;
+            picture.Color = color;
+            picture.Order = DrawingOrders.LaneShade;
+        });
+    }
+}
