@@ -13,14 +13,12 @@ public partial class GameController
 
     private readonly Dictionary<string, SceneObjectPool> splashPools = [];
     private SceneObjectPool popups = new();
+    private TextScoreBonusEffect? lastRating;
 
     /// <summary>Lane markers of the first and the second tap area.</summary>
     public ImageAnimate[] listTouchEffect = [];
     public ImageAnimate[] listNoteTargetEffect = [];
     public SceneObject? touchEffectPrefab;
-
-    /// <summary>Drawing order of the newest rating, so that it covers the older ones.</summary>
-    public int popupCount = 120;
 
     public virtual void PlayTouchAnim(int lane, bool isSecondArea)
     {
@@ -91,7 +89,7 @@ public partial class GameController
     {
         if (popups.Get() is not { } popup)
         {
-            popups.CreateInstance(mapData!.textScoreBonusEffect!.Object, mapData.Object);
+            popups.CreateInstance(mapData!.textScoreBonusEffect!.Object, Object);
             popup = popups.Get()!;
         }
         PlaceScorePopup(popup);
@@ -124,11 +122,16 @@ public partial class GameController
             yield return GetTouchEffectPool(splash).PrewarmRoutine(splash, Object, musicController.GetMaxNoteByTag("", -1, seconds));
         }
         yield return popups.PrewarmRoutine(
-            mapData.textScoreBonusEffect!.Object, mapData.Object, musicController.GetMaxNoteByTag("", -1, 1));
+            mapData.textScoreBonusEffect!.Object, Object, musicController.GetMaxNoteByTag("", -1, 1));
     }
 
-    private void ShowRating(TouchRating rating, string detail) =>
-        SpawnTextScoreBonusEffect().PlayEffectByState(rating, combo.ToString(CultureInfo.InvariantCulture), detail, ++popupCount);
+    /// <summary>One rating at a time, and under the notes: nothing may hide what comes next.</summary>
+    private void ShowRating(TouchRating rating, string detail)
+    {
+        lastRating.OrNone()?.MakeRoom();
+        lastRating = SpawnTextScoreBonusEffect();
+        lastRating.PlayEffectByState(rating, combo.ToString(CultureInfo.InvariantCulture), detail, DrawingOrders.Ratings);
+    }
 
     private static void Dip(ImageAnimate marker, float height)
     {
@@ -139,7 +142,7 @@ public partial class GameController
 
     private static void HoldDown(ImageAnimate marker, float height)
     {
-        marker.isLoop = true;
+        marker.isLoop = marker.restsOnLast = true;
         marker.Play();
         marker.Transform.LocalMoveYTo(height, DipSeconds);
     }

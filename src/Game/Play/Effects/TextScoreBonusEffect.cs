@@ -42,6 +42,9 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         Fly(ratings[(int)rating]);
     }
 
+    /// <summary>Out of sight at once, for a newer one.</summary>
+    public void MakeRoom() => container.SetActive(false);
+
     protected override void OnCreate()
     {
         // Copies made from one in flight must not keep its heights: they are the template's.

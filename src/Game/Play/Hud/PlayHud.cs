@@ -54,7 +54,7 @@ internal static class PlayHud
         var line = MakeText(top, "", TextAlign.Left);
         line.Rect.Pivot = new(0, 0.5f);
         line.Rect.Place(TopLeft, new(72, BarHeight), new(830, 0));
-        line.Block.LineSpacing = 2.2f;
+        line.Block.LineSpacing = 2.5f;
         return line;
     }
 
@@ -86,7 +86,7 @@ internal static class PlayHud
             bar.opIcon = MakeIcon(border, -42);
             bar.myIcon = MakeIcon(border, 42);
             bar.txtHealth = MakeText(holder, "", TextAlign.Right);
-            bar.txtHealth.Rect.Place(new(1, 0.5f), new(-64, 0), new(80, 40));
+            bar.txtHealth.Rect.Place(new(1, 0.5f), new(-68, 0), new(80, 40));
         });
     }
 

@@ -7,7 +7,7 @@ public static class DrawingOrders
     public const int Singers = 20;
     public const int LaneShade = 60;
     public const int LaneMarkers = 70;
+    public const int Ratings = 75;
     public const int Notes = 80;
     public const int Splash = 100;
-    public const int Ratings = 120;
 }

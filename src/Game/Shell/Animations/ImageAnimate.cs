@@ -15,6 +15,9 @@ public sealed class ImageAnimate : FrameAnimation
     /// <summary>Plays when the object comes on for the first time.</summary>
     public bool autoPlay = true;
 
+    /// <summary>The last frame is the look at rest: looping leaves it out.</summary>
+    public bool restsOnLast;
+
     private float timer;
     private int frameIndex;
 
@@ -56,6 +59,8 @@ public sealed class ImageAnimate : FrameAnimation
         if (timer <= timeChange)
             return;
         timer -= timeChange;
+        if (isLoop && restsOnLast && frameIndex >= spriteList.Length - 1)
+            frameIndex = 0;
         Show(frameIndex++);
         if (!isLoop && frameIndex >= spriteList.Length)
             Stop();
