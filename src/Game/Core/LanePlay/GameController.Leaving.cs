@@ -120,7 +120,11 @@ public partial class GameController
         var scene = level.IsStoryMode() ? SCENE_MODE_SELECT : SCENE_LEVEL_SELECT;
         if (level.eventId.Length > 0)
             scene = level.eventId;
-        AfterBreak(() => World.Scenes.Load(scene));
+        AfterBreak(() =>
+        {
+            StartRoutine(PreloadSceneRoutine(scene));
+            base.sceneLoadOperation!.AllowActivation = true;
+        });
     }
 
     private IEnumerator ShowAdsThenContinue()

@@ -1,0 +1,200 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Shell.Popups;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>Every panel of a play leads on, whenever it comes.</summary>
+public sealed class PlayPanelTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    public enum Moment
+    {
+        Countdown,
+        Song,
+        Loss,
+        RevivalCountdown,
+    }
+
+    private static GameController Play => GameController.THIS!;
+
+    private LocalAds Breaks => (LocalAds)game.World.Services.Ads;
+
+    [Theory]
+    [InlineData(Moment.Countdown)]
+    [InlineData(Moment.Song)]
+    [InlineData(Moment.Loss)]
+    [InlineData(Moment.RevivalCountdown)]
+    public void APauseStopsEverythingAndTheSameKeyEndsIt(Moment moment)
+    {
+        GoTo(moment);
+        PressBack();
+        var songTime = Play.ChartTime;
+        var state = Play.gameState;
+        game.Run(5);
+        Assert.Equal((songTime, state), (Play.ChartTime, Play.gameState));
+
+        PressBack();
+        if (moment == Moment.Loss)
+            game.RunUntil(() => game.Shows("NEXT"));
+        else
+            game.RunUntil(() => Play.gameState == GameState.PLAYING && Play.ChartTime > songTime + 0.1f);
+    }
+
+    [Theory]
+    [InlineData(Moment.Countdown)]
+    [InlineData(Moment.Song)]
+    [InlineData(Moment.Loss)]
+    public void TheSongCanBeginAnewFromAnyPause(Moment moment)
+    {
+        GoTo(moment);
+        PressBack();
+        var old = Play;
+        game.Press("RESTART");
+        game.Press("RESTART");
+        game.RunUntil(() => !old.IsAlive() && Play.gameState == GameState.PLAYING);
+        Assert.Equal((0, 0), (Play.score, LevelController.ins!.numRevival));
+        Assert.Equal(1, game.World.Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(Moment.Countdown)]
+    [InlineData(Moment.Song)]
+    [InlineData(Moment.Loss)]
+    public void EveryPauseLeadsHome(Moment moment)
+    {
+        GoTo(moment);
+        PressBack();
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene != SceneController.SCENE_GAME);
+        Assert.Equal(1, game.World.Clock.Scale);
+    }
+
+    [Fact]
+    public void APlayStopsWhileItsWindowIsAwayAndGoesOnByItself()
+    {
+        GoTo(Moment.Song);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        var songTime = Play.ChartTime;
+        game.Run(5);
+        Assert.Equal(songTime, Play.ChartTime);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.RunUntil(() => Play.ChartTime > songTime + 0.1f);
+
+        PressBack();
+        game.World.Screen.SetFocus(false, isHidden: false);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.Run(5);
+        Assert.Equal(GameState.PAUSE, Play.gameState);
+    }
+
+    [Fact]
+    public void ASongOffersTwoRevivalsAndThenItsResult()
+    {
+        GoTo(Moment.Song);
+        for (var revival = 1; revival <= 2; revival++)
+        {
+            LoseUntilOffer();
+            game.Press("SING ON");
+            game.RunUntil(() => Play.gameState == GameState.PLAYING);
+            Assert.Equal(revival, LevelController.ins!.numRevival);
+            PlayerProgressPrefs.isFreeReplayUsed = false;
+        }
+        Lose();
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABreakMustBeSatOutToSingOn(bool isSatOut)
+    {
+        GameConstants.REPLDLGTYPE.Set(1);
+        GameConstants.TIMEPSFR.Set(0);
+        PlayerProgressPrefs.isFreeReplayUsed = true;
+        GoTo(Moment.Song);
+        LoseUntilOffer();
+        game.Press("TAKE A BREAK");
+        game.Run(1);
+        if (isSatOut)
+        {
+            game.RunUntil(() => Play.gameState == GameState.PLAYING);
+            Assert.Equal(Play.healthBar.MAX_HEALTH, Play.healthBar.currentHealth);
+        }
+        else
+        {
+            PressBack();
+            game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        }
+    }
+
+    [Fact]
+    public void WithoutABreakTheOfferStaysOpen()
+    {
+        Breaks.Available.Clear();
+        GameConstants.TIMEPSFR.Set(0);
+        PlayerProgressPrefs.isFreeReplayUsed = true;
+        GoTo(Moment.Song);
+        LoseUntilOffer();
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            game.Press("TAKE A BREAK");
+            game.Run(0.2);
+            Assert.True(CommonPopup.ins!.container.IsActive);
+            game.Press("OK");
+        }
+        game.Press("GIVE UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void GoTo(Moment moment)
+    {
+        var level = LevelController.ins!;
+        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => Play.isGameStarted);
+        game.Run(0.7);
+        if (moment == Moment.Countdown)
+            return;
+        game.RunUntil(() => Play.gameState == GameState.PLAYING && Play.musicController.GetCurrentTimePlay() > 1);
+        if (moment == Moment.Loss)
+        {
+            Play.healthBar.Decrease(1000, 0);
+            game.Run(0.5);
+        }
+        else if (moment == Moment.RevivalCountdown)
+        {
+            LoseUntilOffer();
+            game.Press("SING ON");
+            game.Run(1.5);
+        }
+    }
+
+    private void Lose()
+    {
+        game.RunUntil(() => !Play.IsUnDying());
+        Play.healthBar.Decrease(1000, 0);
+        game.RunUntil(() => game.Shows("NEXT"));
+        game.Run(2);
+    }
+
+    private void LoseUntilOffer()
+    {
+        Lose();
+        game.Press("NEXT");
+        game.RunUntil(() => game.Shows("GIVE UP"));
+    }
+
+    private void PressBack()
+    {
+        game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
+        game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
+        game.Run(0.05);
+    }
+}
