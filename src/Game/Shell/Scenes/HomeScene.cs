@@ -25,7 +25,7 @@ public sealed class HomeScene : MenuScene
         TitleSingers.Build(music, AddCoins(page));
         var play = Paper.Pill(page, "TAP TO PLAY", PillKind.Onward, home.EnterGame);
         play.Rect.Place(new(0.5f), new(0, -585), new(516, 166));
-        Paper.RoundButton(page, "settings").Rect.Place(new(1, 1), new(-95, -115), new(146));
+        Paper.RoundButton(page, "settings", SettingScreen.Open).Rect.Place(new(1, 1), new(-95, -115), new(146));
         AddSmallPrint(page);
         ExitGamePopupCanvas.Build();
     }

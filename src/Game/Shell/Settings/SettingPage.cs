@@ -1,0 +1,50 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Settings;
+
+/// <summary>How the settings look: cards of rows, one row for each thing that can be set.</summary>
+/// <remarks>Settings that nothing would follow on this device, or in a mode that the game doesn't have, show no row.</remarks>
+internal static class SettingPage
+{
+    public static void Build(SceneObject canvas, Action close)
+    {
+        Paper.Shade(canvas, 0.88f);
+        var page = Paper.Page(canvas);
+        Paper.Title(page, "SETTINGS").Rect.Place(new(0.5f, 1), new(0, -115), new(700, 130));
+        Paper.RoundButton(page, "close", close).Rect.Place(new(1, 1), new(-95, -115), new(146));
+        page.Add<BackKey>(key => key.Pressed = close);
+        var list = PaperControls.Scroll(page, LayoutDirection.Vertical, spacing: 30, margin: 20);
+        list.Rect.Fill(0, 0, 0, 220);
+        canvas.Add<SettingController>(settings => Fill(new SettingRows(list.ContentRect.Object), settings));
+    }
+
+    private static void Fill(SettingRows rows, SettingController settings)
+    {
+        var world = settings.World;
+        var hasGun = world.Scenes.Has(SceneController.SCENE_GAME_SHOTTING_GAME);
+        var hasBall = world.Scenes.Has(SceneController.SCENE_GAME_BOUNDER);
+
+        rows.BeginCard("Sound");
+        settings.settingMusic = rows.AddVolume("Menu music", settings.OnBgMusicClick, VolumeSlider.Kind.Music);
+        settings.settingSFX = rows.AddVolume("Effects", settings.OnSfxClick, VolumeSlider.Kind.Effects);
+        settings.settingGunSFX = rows.AddSwitch("Shots", settings.OnGunSFXClick, hasGun);
+
+        rows.BeginCard("Play");
+        settings.txtDelayTime = rows.AddSteps("Notes come later by", settings.OnMinusDelayTime, settings.OnAddDelayTime);
+        rows.AddHint("Raise it if good hits count as late, lower it if they count as early.");
+        settings.settingOpponentNote = rows.AddSwitch("Opponent's notes", settings.OnDisPlayOpNoteClick);
+        settings.txtBounderPlayerSensitivity =
+            rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity, hasBall);
+        settings.settingVibration = rows.AddSwitch("Vibration", settings.OnVibrationClick, world.Services.Haptics.IsAvailable);
+
+        rows.BeginCard("Display");
+        settings.settingShowHUD = rows.AddSwitch("Health, score and time", settings.OnShowHUDClick);
+        settings.settingShowRating = rows.AddSwitch("Rating words", settings.OnShowRatingClick);
+        settings.settingShowCombo = rows.AddSwitch("Combo", settings.OnShowComboClick);
+        settings.settingShowSongLength = rows.AddSwitch("Song progress", settings.OnShowSongLengthClick);
+        settings.settingShowNoteSplash = rows.AddSwitch("Splashes of hit notes", settings.OnShowNoteSplashClick);
+        settings.settingShowFlashLight = rows.AddSwitch("Flashing lights", settings.OnShowFlashLightClick);
+        settings.settingShowFPS = rows.AddSwitch("Frames a second", settings.OnShowFPSClick);
+        settings.txtQualitySetting = rows.AddSteps("Picture quality", settings.OnMinusQuality, settings.OnAddQuality);
+    }
+}
