@@ -76,7 +76,7 @@ public partial class GameController : SceneController
     {
         initGame(LevelController.ins!.GetCurrentSong());
         gameUI.UpdateScoreInfo();
-        AudioManager2.Instance.StopBGM();
+        AudioManager2.Instance.PlayBGMusic(null, fade: true);
         SendPlayStartEvent();
     }
 

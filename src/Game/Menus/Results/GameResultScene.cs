@@ -12,9 +12,12 @@ public sealed class GameResultScene : MenuScene
 
     protected override void BuildBackdrop()
     {
-        base.BuildBackdrop();
-        if (GameContent.MakeSilentStage(Song) is not { } stage)
+        if (GameContent.MakeSilentStage(Song) == null)
+        {
+            base.BuildBackdrop();
             return;
+        }
+        MenuCamera.Build();
         new SceneObject("shade").Add<SpriteRenderer>(static shade => (shade.Sprite, shade.DrawSize, shade.Color, shade.Order) =
             (Sprite.Square, new Vector2(40, 24), PaperColors.DeepNight.WithAlpha(0.25f), DrawingOrders.LaneShade));
     }

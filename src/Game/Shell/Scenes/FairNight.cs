@@ -27,9 +27,7 @@ public static class FairNight
     /// <summary>Makes the fair with the camera that sees it, and the music to which it glows.</summary>
     public static MenuMusic Build()
     {
-        var camera = new SceneObject("camera");
-        camera.Add<Camera>(static eye => eye.Background = PaperColors.DeepNight);
-        camera.Add<CameraFit>();
+        MenuCamera.Build();
         var fair = new SceneObject("fair");
         var music = fair.Add<MenuMusic>();
         AddSky(fair);
@@ -118,22 +116,6 @@ public static class FairNight
     }
 
     private static void Stretch(SpriteRenderer picture, Vector2 size) => picture.DrawSize = size;
-
-    /// <summary>Lets the world keep its size beside the page: both show at least the design's width.</summary>
-    private sealed class CameraFit : Component
-    {
-        private const float DesignAspect = 9 / 16f;
-
-        protected override void OnEnable()
-        {
-            World.Screen.Resized += Fit;
-            Fit();
-        }
-
-        protected override void OnDisable() => World.Screen.Resized -= Fit;
-
-        private void Fit() => Object.Need<Camera>().OrthographicSize = Camera.SizeFor(World.Screen.Aspect, DesignAspect);
-    }
 
     /// <summary>Moves a sheet slowly to and fro; near ones go farther.</summary>
     private sealed class Drift : Component

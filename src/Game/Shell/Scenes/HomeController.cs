@@ -25,7 +25,6 @@ public sealed class HomeController : SceneController
         }
         if (load.AllowActivation)
             return;
-        isSwitchingScene = true;
         load.AllowActivation = true;
         AudioManager2.Instance.PlaySFX("clickText");
     }
@@ -97,10 +96,7 @@ public sealed class HomeController : SceneController
     /// <summary>Ends as well when the scene can't be shown; the player's tap then tries again and tells.</summary>
     private IEnumerator PreloadNextScene(string name)
     {
-        SetScreenOrientation(SCENE_HOME);
-        var load = World.Scenes.LoadInBackground(name);
-        load.AllowActivation = false;
-        sceneLoadOperation = load;
+        var load = BeginLoading(name);
         while (!IsNextSceneReady && !load.HasFailed)
             yield return null;
     }

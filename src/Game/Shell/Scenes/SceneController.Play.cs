@@ -29,6 +29,7 @@ public abstract partial class SceneController
         isSwitchingScene = true;
         FireTriggers();
         yield return Wait.Seconds(delayTimeBeforeLoading);
+        AudioManager2.Instance.PlayBGMusic(null, fade: true);
         SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(delayLoadingTime);
         LevelController.ins!.gameDifficultMode = difficulty;

@@ -74,12 +74,17 @@ public abstract partial class SceneController : Component
     protected override void OnStart() => OpenSubScreen("");
 
     /// <summary>Loads a scene beside the present one and holds it back.</summary>
-    protected IEnumerator PreloadSceneRoutine(string sceneName)
+    protected SceneLoad BeginLoading(string sceneName)
     {
         SetScreenOrientation(sceneName);
         var load = World.Scenes.LoadInBackground(sceneName);
         load.AllowActivation = false;
-        sceneLoadOperation = load;
+        return sceneLoadOperation = load;
+    }
+
+    protected IEnumerator PreloadSceneRoutine(string sceneName)
+    {
+        var load = BeginLoading(sceneName);
         do
             yield return null;
         while (load is { IsDone: false, HasFailed: false });
@@ -119,7 +124,8 @@ public abstract partial class SceneController : Component
         StopAllRoutines();
         SceneLoading.Instance.EndLoading();
         isSwitchingScene = false;
-        if (sceneName == SCENE_HOME)
+        ToastManager.Instance?.showToast("That can't be opened, sorry!");
+        if (sceneName == SCENE_HOME || World.Scenes.ActiveName == SCENE_HOME)
             return;
         SetScreenOrientation(SCENE_HOME);
         World.Scenes.Load(SCENE_HOME);

@@ -31,7 +31,7 @@ internal static class SettingPage
 
         rows.BeginCard("Play");
         settings.txtDelayTime = rows.AddSteps("Notes come later by", settings.OnMinusDelayTime, settings.OnAddDelayTime);
-        rows.AddHint("Raise it if good hits count as late, lower it if they count as early.");
+        rows.AddHint("Raise it if your hits count as late.");
         settings.settingOpponentNote = rows.AddSwitch("Opponent's notes", settings.OnDisPlayOpNoteClick);
         settings.txtBounderPlayerSensitivity =
             rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity, hasBall);

@@ -49,7 +49,7 @@ internal sealed class SettingRows(SceneObject list)
         var check = AddSwitch(label, onClick);
         var row = check.Object.Parent!;
         var slider = PaperControls.Slider(row);
-        slider.Rect.Place(new(1, 0.5f), new(-430, 0), new(440, 100));
+        slider.Rect.Place(new(1, 0.5f), new(-408, 0), new(404, 100));
         slider.Object.Add<VolumeSlider>(volume => (volume.Of, volume.Switch) = (kind, check));
         row.Need<Button>().OnClick.Add(slider.Object.Need<VolumeSlider>().Refresh);
         return check;

@@ -1,0 +1,69 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Play.Audio;
+using Quadrille.Game.Shell.Popups;
+using Quadrille.Game.Shell.Settings;
+
+namespace Quadrille.Tests.Game.Shell;
+
+public sealed class SettingScreenTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    public SettingScreenTests()
+    {
+        game.GoTo("Home");
+        game.Run(3);
+        game.Press("settings");
+        game.Run(0.1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Menu music", "isBgMusicOn")]
+    [InlineData("Effects", "isSfxOn")]
+    [InlineData("Opponent's notes", "isDisplayOpNote")]
+    [InlineData("Health, score and time", "is_show_hud")]
+    [InlineData("Rating words", "is_show_rating")]
+    [InlineData("Combo", "is_show_combo")]
+    [InlineData("Song progress", "is_show_song_length")]
+    [InlineData("Splashes of hit notes", "is_show_note_splash")]
+    [InlineData("Flashing lights", "IsFlashLightEnable")]
+    [InlineData("Frames a second", "is_show_fps")]
+    public void ARowTurnsItsSettingOver(string row, string key)
+    {
+        game.Press(row);
+        Assert.Equal(0, game.World.Store.GetInt(key, 1));
+        game.Press(row);
+        Assert.Equal(1, game.World.Store.GetInt(key));
+    }
+
+    [Fact]
+    public void AVolumeIsHeardAtOnceAndItsSwitchFollows()
+    {
+        var sounds = AudioManager2.Instance;
+        var slider = game.World.Find<Slider>()!;
+        Assert.Equal(sounds.musicVolume, slider.Value);
+        slider.Value = 0.8f;
+        Assert.Equal(0.8f, sounds.musicSource.Volume);
+        slider.Value = 0;
+        Assert.False(SettingController.isBgMusicOn);
+        game.Press("Menu music");
+        Assert.True(SettingController.isBgMusicOn);
+        Assert.Equal(AudioManager2.DEFAULT_MUSIC_VALUE, sounds.musicSource.Volume);
+        Assert.Equal(AudioManager2.DEFAULT_MUSIC_VALUE, slider.Value);
+    }
+
+    [Fact]
+    public void TheBackKeyTakesOnlyTheSheetAway()
+    {
+        SettingScreen.Open();
+        game.World.Input.FeedKey(Key.Escape, true, 0);
+        game.Run(0.05);
+        Assert.Null(game.World.Find<SettingScreen>());
+        Assert.False(game.World.Find<ExitGamePopup>()!.gShow.IsActive);
+        game.Press("settings");
+        Assert.NotNull(game.World.Find<SettingScreen>());
+    }
+}
