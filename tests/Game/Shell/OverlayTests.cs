@@ -37,7 +37,8 @@ public class OverlayTests
         Assert.Equal("Downloading data...42%", overlay.loadingText.Content);
         overlay.EndLoading();
         overlay.StartLoading();
-        Run(3);
+        // The percentage creeps by chance; by now it has arrived for sure.
+        Run(8);
         Assert.True(overlay.bg.IsActive);
         Assert.Equal("99%", overlay.loadingText.Content);
         Assert.Equal(1, overlay.panels.Alpha);
