@@ -12,13 +12,21 @@ public static class SongMaker
     {
         SongScore score = ScoreReader.Read(scorePath);
         List<SungNote> sung = SongVoices.Read(score);
-        File.WriteAllText(Path.Combine(score.Folder, "song.json"), RecordWriter.Write(score));
-        foreach (Difficulty difficulty in Difficulty.All)
-            File.WriteAllText(Path.Combine(score.Folder, difficulty.Name + ".json"), ChartWriter.Write(score, ChartMaker.Make(score, sung, difficulty)));
+        foreach ((string file, string text) in WriteTexts(score, sung))
+            File.WriteAllText(Path.Combine(score.Folder, file), text);
         if (!withSound)
             return;
         (Wave instruments, Wave voices) = SongMixer.Mix(score, sung);
         OggFile.Write(score.FileOf("_Inst.ogg"), instruments);
         OggFile.Write(score.FileOf("_Voices.ogg"), voices);
+    }
+
+    /// <summary>Record, charts and events by the names of their files.</summary>
+    public static IEnumerable<(string File, string Text)> WriteTexts(SongScore score, List<SungNote> sung)
+    {
+        yield return ("song.json", RecordWriter.Write(score));
+        yield return ("events.json", EventWriter.WriteAnswers(score));
+        foreach (Difficulty difficulty in Difficulty.All)
+            yield return (difficulty.Name + ".json", ChartWriter.Write(score, ChartMaker.Make(score, sung, difficulty)));
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text;
 using Quadrille.Songsmith.Scores;
 
 namespace Quadrille.Songsmith.Charts;
@@ -18,7 +16,7 @@ public static class ChartWriter
                 + (note.Tag.Length > 0 ? $"\"q1\":\"{note.Tag}\"," : "") + (note.NewTempo > 0 ? $"\"bpm\":{note.NewTempo}," : "")
                 + $"\"midi\":{note.Midi}}}"))).Where(group => group.Length > 0);
         return $"{{\"c1\":0,\"e1\":{chart.Count},\"bpm\":{score.BeatsPerMinute},\"speed_offset\":0,\"g1\":[{{\"o1\":[[\n"
-            + string.Join("\n],[\n", groups) + "\n]]}]}\n";
+            + string.Join("\n],[\n", groups) + "\n]]}],\n\"song\":{\"events\":" + EventWriter.WriteTimes(score) + "}}\n";
     }
 
     private static string WriteSections(SongScore score, List<ChartNote> chart)
@@ -33,7 +31,7 @@ public static class ChartWriter
                     lines.Add(SectionText(section, side.Key, [.. side]));
             }
         return $"{{\"song\":{{\"song\":\"{score.Id}\",\"bpm\":{score.BeatsPerMinute},\"speed\":1,\"player1\":\"{score.Player}\","
-            + $"\"player2\":\"{score.Opponent}\",\"notes\":[\n" + string.Join(",\n", lines) + "\n],\"events\":[" + EventsText(score) + "]}}\n";
+            + $"\"player2\":\"{score.Opponent}\",\"notes\":[\n" + string.Join(",\n", lines) + "\n],\"events\":" + EventWriter.WriteTimes(score) + "}}\n";
     }
 
     private static string SectionText(Section section, bool isPlayer, List<ChartNote> notes)
@@ -44,22 +42,6 @@ public static class ChartWriter
             + (note.Tag.Length > 0 ? $",\"{note.Tag}\"]" : "]"));
         return Text($"{{\"sectionBeats\":{Math.Round(section.BarLength)},") + $"\"mustHitSection\":{Word(isPlayer)},{change}\"sectionNotes\":["
             + string.Join(",", entries) + "]}";
-    }
-
-    /// <summary>"event 3 Add Camera Zoom, 0.1, 1" stands for the third bar; "3.5" for its middle.</summary>
-    private static string EventsText(SongScore score)
-    {
-        var rows = new StringBuilder();
-        foreach (Section section in score.Sections)
-            foreach (WrittenLine line in section.Lines.Where(line => line.Name == "event"))
-            {
-                string[] parts = line.Text.Split(' ', 2);
-                double bar = double.Parse(parts[0], CultureInfo.InvariantCulture) - 1;
-                double time = score.Times.SecondsAt(section.Start + bar * section.BarLength);
-                string values = string.Join(",", parts[1].Split(',', StringSplitOptions.TrimEntries).Select(value => $"\"{value}\""));
-                rows.Append(rows.Length > 0 ? "," : "").Append(Text($"\n[{Math.Round(time * 1000)},[[")).Append(values).Append("]]]");
-            }
-        return rows.ToString();
     }
 
     private static bool IsIn(ChartNote note, SongScore score, double from, double to) =>

@@ -9,7 +9,7 @@ public static class ChartReader
     public static List<ChartNote> Read(string path)
     {
         using JsonDocument chart = JsonDocument.Parse(File.ReadAllText(path));
-        IEnumerable<ChartNote> notes = chart.RootElement.TryGetProperty("song", out JsonElement song) ? FromSections(song) : FromShortKeys(chart.RootElement);
+        IEnumerable<ChartNote> notes = chart.RootElement.TryGetProperty("g1", out JsonElement track) ? FromShortKeys(track) : FromSections(chart.RootElement.GetProperty("song"));
         return [.. notes.OrderBy(note => note.Time)];
     }
 
@@ -24,8 +24,8 @@ public static class ChartReader
             IsPlayer = section.GetProperty("mustHitSection").GetBoolean(),
         };
 
-    private static IEnumerable<ChartNote> FromShortKeys(JsonElement root) =>
-        from segment in root.GetProperty("g1").EnumerateArray()
+    private static IEnumerable<ChartNote> FromShortKeys(JsonElement track) =>
+        from segment in track.EnumerateArray()
         from one in segment.GetProperty("o1").EnumerateArray()
         from note in one.EnumerateArray()
         select new ChartNote

@@ -5,6 +5,8 @@ public sealed class Spectrum(int size)
 {
     private readonly double[] real = new double[size];
     private readonly double[] imaginary = new double[size];
+    private readonly double[] cosines = [.. Enumerable.Range(0, size / 2).Select(i => Math.Cos(Math.Tau * i / size))];
+    private readonly double[] sines = [.. Enumerable.Range(0, size / 2).Select(i => -Math.Sin(Math.Tau * i / size))];
     private readonly double[] window = [.. Enumerable.Range(0, size).Select(i => 0.5 - 0.5 * Math.Cos(Math.Tau * i / size))];
 
     /// <summary>Writes size / 2 magnitudes; the window's middle lies on the given sample.</summary>
@@ -34,11 +36,8 @@ public sealed class Spectrum(int size)
         }
         for (int span = 2; span <= size; span <<= 1)
             for (int turn = 0; turn < span / 2; turn++)
-            {
-                double cosine = Math.Cos(Math.Tau * turn / span), sine = -Math.Sin(Math.Tau * turn / span);
                 for (int low = turn; low < size; low += span)
-                    Cross(low, low + span / 2, cosine, sine);
-            }
+                    Cross(low, low + span / 2, cosines[turn * size / span], sines[turn * size / span]);
     }
 
     private void Cross(int low, int high, double cosine, double sine)

@@ -41,13 +41,10 @@ public sealed class Performer
     {
         section = line;
         string text = TakeGain(written.Text);
-        string first = text.TrimStart('.', ' ').Split(' ', '*')[0];
-        if (first.Length == 0 && !text.Contains('|'))
-            return;
-        if (score.Patterns.ContainsKey(first))
-            PlayPatterns(text);
-        else
+        if (score.IsTune(written))
             PlayTune(text);
+        else
+            PlayPatterns(text);
     }
 
     private string TakeGain(string text)
@@ -162,8 +159,8 @@ public sealed class Performer
         double end = score.Times.SecondsAt(at + length);
         double gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
         double force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
-        double played = Math.Max(0, start + late + TimingSpread * Spread());
-        notes.Add(new PlayedNote(played, (end - start) * instrument.Hold / 100, key, (int)Math.Clamp(force, 1, 127)));
+        double played = Math.Max(0, start + late - instrument.Early + TimingSpread * Spread());
+        notes.Add(new PlayedNote(played, (end - start) * instrument.Hold / 100 + instrument.Early, key, (int)Math.Clamp(force, 1, 127)));
     }
 
     /// <summary>The hand falls a little heavier on the beat, and on the first one most.</summary>

@@ -31,4 +31,13 @@ public sealed record Instrument
 
     /// <summary>Warm overdrive, 0 to 100.</summary>
     public double Drive { get; set; }
+
+    /// <summary>Seconds by which notes come before their place: for sounds that swell towards it.</summary>
+    public double Early { get; set; }
+
+    /// <summary>Kits only: a deep thump below the kick drum, in percent of the kit's peak.</summary>
+    public double Thump { get; set; }
+
+    /// <summary>Decibels by which the kick drum pushes this instrument aside.</summary>
+    public double Pump { get; set; }
 }

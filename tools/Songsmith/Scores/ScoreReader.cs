@@ -131,6 +131,9 @@ public sealed class ScoreReader
             case "strum": instrument.Strum = Number(value); break;
             case "hold": instrument.Hold = Number(value); break;
             case "drive": instrument.Drive = Number(value); break;
+            case "early": instrument.Early = Number(value); break;
+            case "thump": instrument.Thump = Number(value); break;
+            case "pump": instrument.Pump = Number(value); break;
             default: throw new FormatException($"An instrument has no \"{name}\".");
         }
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quadrille.Songsmith.Scores;
 
 /// <summary>One song as its score file tells it.</summary>
@@ -21,6 +23,19 @@ public sealed class SongScore
     public Dictionary<string, string> Motifs = [];
     public List<Section> Sections = [];
     public TimeMap Times = new([]);
+
+    /// <summary>Whether an instrument's line holds notes; otherwise it names patterns.</summary>
+    public bool IsTune(WrittenLine line)
+    {
+        if (!Band.ContainsKey(line.Name))
+            return false;
+        string? first = Array.Find(line.Text.Split(' '), word => !word.EndsWith("dB") && !word.StartsWith('.'));
+        return first != null && !Patterns.ContainsKey(first.Split('*')[0]);
+    }
+
+    /// <summary>A number of the song record; 1 when the score does not give it.</summary>
+    public double RecordNumber(string field) =>
+        Record.Find(line => line.Name == field) is { } line ? double.Parse(line.Text, CultureInfo.InvariantCulture) : 1;
 
     public string FileOf(string ending) => Path.Combine(Folder, Id + ending);
 }

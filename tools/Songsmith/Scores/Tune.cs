@@ -8,7 +8,7 @@ public sealed record TuneNote(double At, double Length, int Semitones, bool IsSl
 /// <summary>
 /// Reads melodies. A note is a degree of the key (1 to 7) with "#" or "b" before it and "'" or "," for octaves
 /// behind it; then a vowel, "!" for an accent. "~" before it slides there from the note before.
-/// A bar may name a motif, moved by steps of the scale: "hook+2".
+/// A bar may name a motif, moved by steps of the scale: "hook+2"; "hook!" gives its last note an accent.
 /// </summary>
 public static partial class Tune
 {
@@ -34,7 +34,7 @@ public static partial class Tune
         if (!name.Success || !motifs.TryGetValue(name.Groups["name"].Value, out string? tune))
             return bar;
         string moved = DegreeOfNote().Replace(tune, note => note.Value + name.Groups["shift"].Value);
-        return Expand(moved, motifs);
+        return Expand(name.Groups["accent"].Success ? LastNote().Replace(moved, note => note.Value + "!") : moved, motifs);
     }));
 
     private static TuneNote ReadNote(Step step, double start, Key key)
@@ -53,8 +53,11 @@ public static partial class Tune
             note.Groups["slur"].Success, vowel.Length == 0 ? ' ' : vowel[0], note.Groups["accent"].Success);
     }
 
-    [GeneratedRegex(@"^(?<name>[a-z][a-z0-9]*)(?<shift>[+-]\d+)?$")]
+    [GeneratedRegex(@"^(?<name>[a-z][a-z0-9]*)(?<shift>[+-]\d+)?(?<accent>!)?$")]
     private static partial Regex MotifName();
+
+    [GeneratedRegex(@"[1-7]\S*(?=[^1-7]*$)")]
+    private static partial Regex LastNote();
 
     [GeneratedRegex(@"[1-7][',]*")]
     private static partial Regex DegreeOfNote();

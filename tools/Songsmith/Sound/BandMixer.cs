@@ -14,14 +14,16 @@ public static class BandMixer
     {
         var mix = new Wave(length);
         var sent = new Wave(length);
-        foreach (Instrument instrument in score.Band.Values)
+        Dictionary<Instrument, List<PlayedNote>> parts = score.Band.Values.ToDictionary(one => one, one => Repeat(Performer.Play(score, one), score.Times.Length, rounds));
+        List<PlayedNote> kicks = [.. parts.Where(part => part.Key.IsDrums).SelectMany(part => KickDrum.HitsOf(part.Value))];
+        foreach ((Instrument instrument, List<PlayedNote> notes) in parts.Where(part => part.Value.Count > 0))
         {
-            List<PlayedNote> once = Performer.Play(score, instrument);
-            if (once.Count == 0)
-                continue;
-            List<PlayedNote> notes = [.. Enumerable.Range(0, rounds).SelectMany(round => once.Select(note => note with { Start = note.Start + round * score.Times.Length }))];
             Wave played = SoundFontPlayer.Play(instrument, notes, lead, length);
+            if (instrument.Thump > 0)
+                KickDrum.AddThump(played, kicks, lead, instrument.Thump / 100);
             Treat(played, instrument);
+            if (instrument.Pump > 0)
+                KickDrum.Duck(played, kicks, lead, instrument.Pump);
             mix.Add(played);
             sent.Add(played, instrument.Room / 100);
         }
@@ -31,6 +33,9 @@ public static class BandMixer
         Filter.Apply(mix, () => Filter.HighShelf(1800, 4.5, 0.6));
         return mix;
     }
+
+    private static List<PlayedNote> Repeat(List<PlayedNote> notes, double seconds, int rounds) =>
+        [.. Enumerable.Range(0, rounds).SelectMany(round => notes.Select(note => note with { Start = note.Start + round * seconds }))];
 
     private static void Treat(Wave played, Instrument instrument)
     {
