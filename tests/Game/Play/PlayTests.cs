@@ -1,28 +1,40 @@
-using Quadrille.Engine;
 using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell;
-using Quadrille.Tests.Content;
+using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
 
-public class PlayTests
+public sealed class PlayTests
 {
-    [Theory]
-    [InlineData("quillop")]
-    public void TheBotPlaysASongWithoutAMiss(string songId)
+    /// <summary>Every song is played to its end at every difficulty, in one run of the game as a player's evening would be.</summary>
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void TheBotPlaysAllSongsWithoutAMissAndLeavesNothingBehind()
     {
-        var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, FaultsThrow = true });
-        GameSetup.Prepare(world);
-        GameSetup.Begin(world);
+        using var game = new GameDriver();
+        var songs = LevelController.ins!.allSongs.Select(static song => song.id!).ToList();
+        Assert.True(songs.Count >= 12);
+        var memory = new List<long>();
+        foreach (var difficulty in Enum.GetValues<GameDifficulty>())
+        {
+            foreach (var song in songs)
+                PlayToTheEnd(game, song, difficulty);
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        Assert.InRange(memory[^1], 0, memory[0] + (16 << 20));
+        Assert.Empty(game.Errors);
+    }
+
+    private static void PlayToTheEnd(GameDriver game, string song, GameDifficulty difficulty)
+    {
         var level = LevelController.ins!;
+        level.gameDifficultMode = difficulty;
         level.isBotPlay = true;
-        level.StartGame(GameMode.FreePlay, songId, false);
-        world.Scenes.Load("Game");
-        for (var frame = 0; frame < 60 * 130 && GameController.THIS?.gameState != GameState.PRE_GAME_OVER; frame++)
-            world.Step(1 / 60.0);
+        level.StartGame(GameMode.FreePlay, song, isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
         var play = GameController.THIS!;
-        Assert.Equal(GameState.PRE_GAME_OVER, play.gameState);
-        Assert.Equal(100, play.GetAccuracy());
-        Assert.True(play.card.perfectCount > 50);
+        game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
+        var card = play.card;
+        Assert.True(play.GetAccuracy() == 100 && card.perfectCount > 20, $"{song}, {difficulty}: {play.GetAccuracy()} % of {card.perfectCount} notes.");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
     }
 }

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.LanePlay;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>Plays a song with fingers that come and go at times which lie on no frame's grid: early, late, forgotten and wrong ones among them.</summary>
+internal sealed class ScriptedPlayer
+{
+    private readonly World world;
+    private readonly GameController play;
+    private readonly List<(double SongTime, int Lane, FingerPhase Phase)> moves = [];
+    private double lastSongTime = double.MinValue;
+
+    /// <param name="forget">Notes in this stretch of the song are not played.</param>
+    public ScriptedPlayer(World world, GameController play, (float From, float To) forget = default)
+    {
+        this.world = world;
+        this.play = play;
+        var notes = play.musicController.levelData.boxes.FindAll(static note => note.mustHitSection);
+        for (var i = 0; i < notes.Count; i++)
+        {
+            var note = notes[i];
+            if (i % 9 == 4 || (note.start_time > forget.From && note.start_time < forget.To))
+                continue;
+            var due = note.start_time + GameConstants.DTPMUSIC + GameConstants.DTCDEF + ErrorOf(i);
+            Add(due, note.note_id % 4, Math.Max(0.0413, note.length + ErrorOf(i + 5)));
+            if (i % 13 == 5)
+                Add(due + 0.0171, (note.note_id + 1) % 4, 0.0391);
+        }
+        moves.Sort(static (one, other) => one.SongTime.CompareTo(other.SongTime));
+    }
+
+    /// <summary>Moves the fingers of the coming frame, each with its own moment.</summary>
+    public void Feed(double frameSeconds)
+    {
+        var now = play.musicController.GetChartTime();
+        var until = now + frameSeconds;
+        var from = now < lastSongTime ? now : Math.Max(now, lastSongTime);
+        foreach (var (songTime, lane, phase) in moves)
+        {
+            if (songTime < from || songTime >= until)
+                continue;
+            var place = new Vector2(-2.4f + 1.6f * lane, GameConstants.LINEPOSY);
+            world.Input.Feed(new Finger(lane, phase, play.mainCamera.WorldToScreen(place), world.Audio.Now + songTime - now));
+        }
+        lastSongTime = until;
+    }
+
+    private static double ErrorOf(int note) => (note * 7919 % 241 - 120) / 1013.0;
+
+    private void Add(double songTime, int lane, double length)
+    {
+        moves.Add((songTime, lane, FingerPhase.Began));
+        moves.Add((songTime + length, lane, FingerPhase.Ended));
+    }
+}
