@@ -42,6 +42,10 @@ public static class GameContent
     public static NoteThemeData? GetNoteTheme(string id) =>
         Content.Exists($"notes/{id}/skin") ? Content.GetTemplate($"notes/{id}/skin")?.Get<NoteThemeData>() : null;
 
+    /// <summary>All note skins that the player can come by.</summary>
+    public static ListNoteResourceCollection GetNoteSkins() =>
+        Content.GetRecord<ListNoteResourceCollection>("notes/skins") ?? new ListNoteResourceCollection();
+
     /// <param name="role">"boyfriends", "girlfriends" or "opponents".</param>
     public static CharacterResourceCollection GetCharacters(string role) =>
         Content.GetRecord<CharacterResourceCollection>("roles/" + role) ?? new CharacterResourceCollection();
