@@ -5,12 +5,13 @@ namespace Quadrille.Game.Menus.ModeSelect;
 /// <summary>One way to play, as the mode selection offers it.</summary>
 /// <param name="Title">In capitals.</param>
 /// <param name="Line">What it is, in a few words.</param>
-/// <param name="Sign">Name of its sign on the icon sheet.</param>
+/// <param name="Color">Of the stall's awning.</param>
+/// <param name="Keepers">Ids of the singers in the stall; a narrow one has room for the first.</param>
 /// <param name="Scenes">The mode is offered once all of these exist.</param>
 /// <param name="Choose">What a press does.</param>
 /// <param name="Lock">What keeps it closed at first; none for a mode that is always open.</param>
 public sealed record ModeOffer(
-    string Title, string Line, string Sign, Color Color, string[] Scenes, Action<ModeSelectController> Choose, ModeLock? Lock = null)
+    string Title, string Line, Color Color, string[] Keepers, string[] Scenes, Action<ModeSelectController> Choose, ModeLock? Lock = null)
 {
     public bool IsBuilt => Array.TrueForAll(Scenes, World.Current.Scenes.Has);
 }

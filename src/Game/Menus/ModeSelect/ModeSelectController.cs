@@ -44,6 +44,17 @@ public sealed class ModeSelectController : SceneController
         Report(report);
     }
 
+    /// <summary>Cooks to a song that nobody chose.</summary>
+    public void OnClickFoodMode()
+    {
+        if (isModeChosen)
+            return;
+        isModeChosen = true;
+        Level.gameMode = GameMode.Food;
+        Play(Level.SetRandomSong(), isTryWeek: false);
+        Report("Food Mode");
+    }
+
     /// <summary>Plays the shown week from its first song.</summary>
     public void OnClickStartStoryMode()
     {
@@ -127,6 +138,11 @@ public sealed class ModeSelectController : SceneController
     private void StartWeek(Song song, bool isTryWeek)
     {
         Report("Story mode");
+        Play(song, isTryWeek);
+    }
+
+    private void Play(Song song, bool isTryWeek)
+    {
         AudioManager2.Instance.StopBGM();
         Level.ResetCustomSong();
         EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek);

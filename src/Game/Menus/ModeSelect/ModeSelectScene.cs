@@ -3,50 +3,65 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.ModeSelect;
 
-/// <summary>The stalls of the fair: one for each way to play.</summary>
+/// <summary>The stalls of the fair, one for each way to play, and behind them the weeks of the story.</summary>
 public sealed class ModeSelectScene : MenuScene
 {
-    private const float StallHeight = 300;
+    private const float Gap = 36;
+    private const float WideHeight = 640;
+    private const float NarrowHeight = 520;
+
+    /// <summary>Up to so many stalls have a row each.</summary>
+    private const int MostWide = 2;
+
+    private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt)];
+
+    public override IEnumerable<string> Needs =>
+        [.. base.Needs, Stall.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
 
     protected override void Fill(SceneObject page)
     {
         var controller = new SceneObject("modes").Add<ModeSelectController>();
-        var warning = SomethingWentWrongCanvas.Build();
         controller.modes = page.Child("modes", modes =>
         {
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
-            AddStalls(modes, controller, warning);
+            AddStalls(modes, controller);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
         controller.selectMode = SelectMode.Build(page);
-        controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 110), new(460, 110));
+        controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
     }
 
-    private static void AddStalls(SceneObject modes, ModeSelectController controller, SomethingWentWrong warning)
+    /// <summary>Many stalls stand in pairs; of an odd number the first keeps its row.</summary>
+    private void AddStalls(SceneObject modes, ModeSelectController controller)
     {
-        var scroll = PaperControls.Scroll(modes, LayoutDirection.Vertical, 44, 20);
-        scroll.Rect.Fill(0, 220, 0, HeaderHeight + 10);
-        foreach (var offer in ModeTable.All.Where(static offer => offer.IsBuilt))
-            AddStall(scroll.ContentRect.Object, offer, controller, warning);
+        var warning = SomethingWentWrongCanvas.Build();
+        var scroll = PaperControls.Scroll(modes, LayoutDirection.Vertical, Gap, 40);
+        scroll.Rect.Fill(0, 190, 0, HeaderHeight);
+        var list = scroll.ContentRect.Object;
+        list.Need<LayoutGroup>().Align = TextAlign.Top;
+        var wide = offers.Length <= MostWide ? offers.Length : offers.Length % 2;
+        foreach (var offer in offers[..wide])
+            AddStall(list, offer, new Vector2(Stall.WideWidth, WideHeight), controller, warning);
+        foreach (var pair in offers[wide..].Chunk(2))
+        {
+            var row = list.Child("row");
+            row.Rect.Size = new Vector2(Stall.WideWidth, NarrowHeight);
+            row.Add<LayoutGroup>(static group => group.Spacing = Stall.WideWidth - 2 * Stall.NarrowWidth);
+            foreach (var offer in pair)
+                AddStall(row, offer, new Vector2(Stall.NarrowWidth, NarrowHeight), controller, warning);
+        }
     }
 
-    private static void AddStall(SceneObject list, ModeOffer offer, ModeSelectController controller, SomethingWentWrong warning)
+    private static void AddStall(SceneObject parent, ModeOffer offer, Vector2 size, ModeSelectController controller, SomethingWentWrong warning)
     {
-        var card = Paper.Card(list).Object;
-        card.Name = offer.Title;
-        card.Rect.Size = new Vector2(1036, StallHeight);
-        Paper.Icon(card, offer.Sign, 150, offer.Color).Rect.Place(new(0, 0.5f), new(140, 0), new(150));
-        var title = Paper.Text(card, offer.Title, 84, PaperColors.Ink, TextAlign.Left);
-        title.Font = Fonts.Title;
-        title.Rect.Stretch(new(0, 0.5f), new(1, 1), 260, 0, 40, 30);
-        Paper.Text(card, offer.Line, 42, PaperColors.Mauve, TextAlign.Left).Rect.Stretch(new(0, 0), new(1, 0.5f), 260, 40, 40, 0);
-        card.Add<Button>().Clicked += () => offer.Choose(controller);
+        var button = Stall.Build(parent, offer, size);
+        button.Clicked += () => offer.Choose(controller);
         if (offer.Lock is not { } modeLock)
             return;
-        var lockIcon = Paper.Icon(card, "lock", 90);
-        lockIcon.Rect.Place(new(1, 0.5f), new(-90, 0), new(90));
-        card.Add<ModeLocker>(locker => (locker.modeLock, locker.lockIcon, locker.modeWarning) = (modeLock, lockIcon.Object, warning));
+        var lockIcon = Paper.Icon(button.Object, "lock", 150);
+        lockIcon.Rect.Place(new(0.5f), new(0, 20), new(150));
+        button.Object.Add<ModeLocker>(locker => (locker.modeLock, locker.lockIcon, locker.modeWarning) = (modeLock, lockIcon.Object, warning));
     }
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.ModeSelect;
+
+/// <summary>How a mode looks at the fair: a stall with an awning, singers behind the counter and the mode's name on it.</summary>
+internal static class Stall
+{
+    public const string Pictures = "pictures/stalls";
+    public const float WideWidth = 1032;
+    public const float NarrowWidth = 500;
+
+    private const float AwningHeight = 171;
+    private const float CounterHeight = 172;
+
+    /// <summary>How much larger than their sheet singers are shown, and how deep they stand behind the counter.</summary>
+    private const float KeeperScale = 1.05f;
+    private const float KeeperDepth = -60;
+
+    public static Button Build(SceneObject parent, ModeOffer offer, Vector2 size)
+    {
+        var stall = parent.Child(offer.Title);
+        stall.Rect.Size = size;
+        var isWide = size.X > 700;
+        AddInside(stall, isWide ? offer.Keepers : offer.Keepers[..1]);
+        AddCounter(stall, offer);
+        AddAwning(stall, offer.Color, isWide ? "wideAwning" : "awning");
+        return stall.Add<Button>();
+    }
+
+    private static void AddInside(SceneObject stall, string[] keepers)
+    {
+        var inside = stall.Child("inside");
+        inside.Rect.Fill(24, 20, 24, 40);
+        Paper.AddBox(inside, PaperColors.Night, 9).Radius = 40;
+        var window = inside.Child("window");
+        window.Rect.Fill(18, 18, 18, 18);
+        window.Add<ClipArea>();
+        for (var i = 0; i < keepers.Length; i++)
+            AddKeeper(window, keepers[i], (i + 0.5f) / keepers.Length);
+    }
+
+    private static void AddKeeper(SceneObject window, string id, float place)
+    {
+        var holder = window.Child(id);
+        holder.Add<StallKeeper>(keeper => keeper.Sheet = $"characters/{id}/sheet");
+        holder.Rect.Place(new Vector2(place, 0), new Vector2(0, CounterHeight + KeeperDepth), Vector2.Zero);
+        holder.Transform.UniformScale = KeeperScale;
+    }
+
+    private static void AddCounter(SceneObject stall, ModeOffer offer)
+    {
+        var counter = stall.Child("counter");
+        counter.Rect.Stretch(Vector2.Zero, new Vector2(1, 0), 9, 9, 9, -CounterHeight);
+        Paper.AddBox(counter, PaperColors.Paper, 9).Radius = 40;
+        var title = Paper.Text(counter, offer.Title, 76, PaperColors.Ink);
+        (title.Font, title.FitBox) = (Fonts.Title, true);
+        title.Rect.Fill(36, 66, 36, 14);
+        var line = Paper.Text(counter, offer.Line, 40, PaperColors.Mauve);
+        (line.FitBox, line.MinSize) = (true, 32);
+        line.Rect.Fill(30, 20, 30, 98);
+    }
+
+    private static void AddAwning(SceneObject stall, Color color, string name)
+    {
+        foreach (var (sprite, tint) in (ReadOnlySpan<(string, Color)>)[(name, Color.White), (name + "Stripes", color)])
+        {
+            var layer = stall.Child(sprite);
+            layer.Rect.Stretch(new Vector2(0, 1), Vector2.One, -22, -AwningHeight + 22, -22, -22);
+            layer.Add<Image>(image => (image.Sprite, image.Color) = (stall.World.Content.GetSprite($"{Pictures}#{sprite}"), tint));
+        }
+    }
+}
