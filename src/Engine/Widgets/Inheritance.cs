@@ -11,6 +11,9 @@ internal record struct Inheritance(Canvas Canvas, Color Tint)
     /// <summary>Screen pixels outside of which nothing is seen or touched.</summary>
     public Bounds? Clip { get; set; }
 
+    /// <summary>True where nothing of the branch can be seen. Of two windows that lie apart, one in the other, nothing is left.</summary>
+    public readonly bool IsHidden => Tint.A <= 0 || Clip is { } clip && (clip.Max.X <= clip.Min.X || clip.Max.Y <= clip.Min.Y);
+
     /// <summary>True where no finger reaches the branch.</summary>
     public bool IsOutOfReach { get; set; }
 

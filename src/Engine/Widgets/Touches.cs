@@ -67,7 +67,7 @@ public sealed class Touches
             if (components[i] is IBranchRoot root && components[i].IsWorking)
                 root.Bequeath(ref inheritance);
         }
-        if (inheritance.IsOutOfReach || inheritance.Tint.A <= 0 || inheritance.Clip?.Contains(position) == false)
+        if (inheritance.IsOutOfReach || inheritance.IsHidden || inheritance.Clip?.Contains(position) == false)
             return null;
         for (var i = branch.Children.Count - 1; i >= 0; i--)
         {

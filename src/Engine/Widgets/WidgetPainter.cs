@@ -15,7 +15,7 @@ internal readonly struct WidgetPainter(DrawList list, DrawState state)
             if (components[i] is IBranchRoot root && components[i].IsWorking)
                 root.Bequeath(ref inheritance);
         }
-        if (inheritance.Tint.A <= 0)
+        if (inheritance.IsHidden)
             return;
         for (var i = 0; i < components.Count; i++)
         {

@@ -35,6 +35,19 @@ public class CanvasTests : WidgetTestBase
     }
 
     [Fact]
+    public void NothingIsSeenThroughTwoWindowsThatLieApart()
+    {
+        var outer = Add(Canvas, "outer", new(500, 500), new(100));
+        outer.Add<ClipArea>();
+        var inner = Add(outer, "inner", new(50, 400), new(100));
+        inner.Add<ClipArea>();
+        Add(inner, "picture", new(50, 50), new(1000)).Add<Image>();
+        var list = new DrawList();
+        World.Drawing.Fill(list);
+        Assert.Equal(0, list.VertexCount);
+    }
+
+    [Fact]
     public void RowsInColumnsStandWhereTheirTextsLeaveThem()
     {
         var column = AddGroup(Canvas, LayoutDirection.Vertical);

@@ -19,7 +19,7 @@ public sealed class ModeLocker : Component
         if (!isLocked)
             return;
         var button = Object.Need<Button>();
-        button.Colors = button.Colors with { Normal = new Color(0.5f, 0.5f, 0.5f) };
+        button.Colors = button.Colors with { Normal = PaperColors.Grey };
         GeneralUtils.ClearClickListeners(button);
         button.Clicked += OnClickLocked;
     }

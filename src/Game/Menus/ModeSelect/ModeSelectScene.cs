@@ -8,7 +8,7 @@ public sealed class ModeSelectScene : MenuScene
 {
     private const float Gap = 36;
     private const float WideHeight = 640;
-    private const float NarrowHeight = 520;
+    private const float NarrowHeight = 560;
 
     /// <summary>Up to so many stalls have a row each.</summary>
     private const int MostWide = 2;
@@ -17,6 +17,9 @@ public sealed class ModeSelectScene : MenuScene
 
     public override IEnumerable<string> Needs =>
         [.. base.Needs, Stall.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
+
+    /// <summary>The shade over the fair belongs to the stage of the weeks.</summary>
+    protected override void BuildBackdrop() => FairNight.Build();
 
     protected override void Fill(SceneObject page)
     {

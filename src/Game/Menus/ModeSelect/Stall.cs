@@ -8,14 +8,13 @@ internal static class Stall
 {
     public const string Pictures = "pictures/stalls";
     public const float WideWidth = 1032;
-    public const float NarrowWidth = 500;
+    public const float NarrowWidth = 496;
 
     private const float AwningHeight = 171;
-    private const float CounterHeight = 172;
 
-    /// <summary>How much larger than their sheet singers are shown, and how deep they stand behind the counter.</summary>
-    private const float KeeperScale = 1.05f;
-    private const float KeeperDepth = -60;
+    /// <summary>How far the awning reaches beyond the stall.</summary>
+    private const float Overhang = 14;
+    private const float CounterHeight = 172;
 
     public static Button Build(SceneObject parent, ModeOffer offer, Vector2 size)
     {
@@ -43,9 +42,8 @@ internal static class Stall
     private static void AddKeeper(SceneObject window, string id, float place)
     {
         var holder = window.Child(id);
+        holder.Rect.Place(new Vector2(place, 1), new Vector2(0, 92 - AwningHeight), Vector2.Zero);
         holder.Add<StallKeeper>(keeper => keeper.Sheet = $"characters/{id}/sheet");
-        holder.Rect.Place(new Vector2(place, 0), new Vector2(0, CounterHeight + KeeperDepth), Vector2.Zero);
-        holder.Transform.UniformScale = KeeperScale;
     }
 
     private static void AddCounter(SceneObject stall, ModeOffer offer)
@@ -66,7 +64,7 @@ internal static class Stall
         foreach (var (sprite, tint) in (ReadOnlySpan<(string, Color)>)[(name, Color.White), (name + "Stripes", color)])
         {
             var layer = stall.Child(sprite);
-            layer.Rect.Stretch(new Vector2(0, 1), Vector2.One, -22, -AwningHeight + 22, -22, -22);
+            layer.Rect.Stretch(new Vector2(0, 1), Vector2.One, -Overhang, -AwningHeight + 22, -Overhang, -22);
             layer.Add<Image>(image => (image.Sprite, image.Color) = (stall.World.Content.GetSprite($"{Pictures}#{sprite}"), tint));
         }
     }

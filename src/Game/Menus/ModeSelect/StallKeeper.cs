@@ -1,9 +1,8 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.ModeSelect;
 
-/// <summary>A singer as a picture on a screen, moving to the menu's tune.</summary>
+/// <summary>A singer as a picture on a screen, moving to the menu's tune. The top of the head stands where the object was placed.</summary>
 public sealed class StallKeeper : Component
 {
     private const float HopHeight = 12;
@@ -21,16 +20,14 @@ public sealed class StallKeeper : Component
             poses[i] = World.Content.GetSprite($"{Sheet}#idle{i}");
         image = Object.Add<Image>();
         Show(poses[0]);
+        rest = Object.Rect.AnchoredPosition.Y - HopHeight - poses[0].Max.Y * poses[0].PixelsPerUnit;
     }
-
-    protected override void OnStart() => rest = Object.Rect.AnchoredPosition.Y;
 
     protected override void OnStep()
     {
-        if (MenuMusic.ins is not { } music)
-            return;
-        Show(poses[(int)music.Beat & 1]);
-        Object.Rect.AnchoredPosition = Object.Rect.AnchoredPosition with { Y = rest + HopHeight * music.Pulse * music.Pulse };
+        var (beat, pulse) = MenuMusic.ins is { } music ? ((int)music.Beat, music.Pulse) : (0, 0);
+        Show(poses[beat & 1]);
+        Object.Rect.AnchoredPosition = Object.Rect.AnchoredPosition with { Y = rest + HopHeight * pulse * pulse };
     }
 
     /// <summary>Keeps the feet in place, whatever the size of the pose.</summary>
@@ -40,6 +37,6 @@ public sealed class StallKeeper : Component
             return;
         image.Sprite = pose;
         image.FitSprite();
-        Object.Rect.Pivot = new Vector2(pose.Pivot.X / pose.Width, 1 - pose.Pivot.Y / pose.Height);
+        Object.Rect.Pivot = -pose.Min / pose.Size;
     }
 }

@@ -11,6 +11,8 @@ internal static class WeekClearPanel
         var week = panel.Add<WeekClearUI>();
         ResultPaper.AddHeadline(panel, "WEEK CLEAR");
         var card = ResultPaper.AddCard(panel);
+        card.Rect.Place(new(0.5f, 0), new(0, 795), new(1000, 440));
+        week.weekProgressionUI = WeekMap.Build(panel, 454);
         week.txtResult = ResultPaper.AddLines(card);
         (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
         week.gUnlockWeek = AddNewWeek(card, out week.txtResult2);
@@ -21,7 +23,7 @@ internal static class WeekClearPanel
     private static SceneObject AddNewWeek(SceneObject card, out Text songs)
     {
         var block = card.Child("new week");
-        block.Rect.Fill(40, 100, 40, 220);
+        block.Rect.Fill(40, 20, 40, 196);
         var caption = Paper.Text(block, "New story week", 40);
         caption.Rect.Stretch(new(0, 1), new(1, 1), 0, -60, 0, 0);
         songs = Paper.Text(block, "", 44, align: TextAlign.Top);

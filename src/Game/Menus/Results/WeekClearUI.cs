@@ -15,6 +15,7 @@ public sealed class WeekClearUI : Component
     public Text txtResult2 = null!;
     public SceneObject? coinObject;
     public Text coinText = null!;
+    public WeekProgressionUI? weekProgressionUI;
     public bool isInfoShown;
 
     private static LevelController Level => LevelController.ins!;
@@ -35,6 +36,7 @@ public sealed class WeekClearUI : Component
     {
         gUnlockWeek.SetActive(false);
         coinObject?.SetActive(false);
+        weekProgressionUI?.Object.SetActive(false);
         txtResult.Content = "";
         yield return Wait.Seconds(3 * StepSeconds);
         Say($"{Level.GetCurrentSong().singer?.ToUpper()} - {Level.gameDifficultMode.ToString().ToUpper()}");
@@ -48,9 +50,26 @@ public sealed class WeekClearUI : Component
         coinText.Content = "+" + coins;
         var weekId = LevelController.GetNextWeekIdCanUnlock(Level.currentWeek);
         var songs = Level.GetWeekSong(weekId);
-        if (!Level.IsTryWeek && songs.Count > 0 && !PlayerProgressPrefs.IsWeekUnlocked(Level.gameMode, weekId))
+        var opensWeek = !Level.IsTryWeek && songs.Count > 0 && !PlayerProgressPrefs.IsWeekUnlocked(Level.gameMode, weekId);
+        if (opensWeek)
             Announce(songs);
+        if (weekProgressionUI is { } map)
+            yield return ShowOnMap(map, opensWeek);
         isInfoShown = true;
+    }
+
+    private static IEnumerator ShowOnMap(WeekProgressionUI map, bool opensWeek)
+    {
+        map.Object.SetActive(true);
+        yield return Wait.Seconds(2 * StepSeconds);
+        map.ScrollToWeek(Level.currentWeek, StepSeconds);
+        if (Level.IsTryWeek)
+            yield break;
+        yield return Wait.Seconds(2 * StepSeconds);
+        if (opensWeek)
+            map.PlayAnimUnlockNextWeek();
+        else
+            map.PlayAnimClearWeek(Level.currentWeek);
     }
 
     private void Announce(List<Song> songs)

@@ -16,10 +16,12 @@ public sealed class WeekSelect : Component
     /// <summary>Shown while the week is locked.</summary>
     public SceneObject gLockWeek = null!;
 
+    /// <summary>Says what opens the week.</summary>
+    public Text lockReason = null!;
+
     /// <summary>Shown while it is open.</summary>
     public SceneObject gStartGame = null!;
 
-    /// <summary>Where the week's stage stands in the world.</summary>
     public WeekStage stage = null!;
 
     public static WeekSelect? ins => Latest<WeekSelect>.Value.OrNone();
@@ -76,6 +78,11 @@ public sealed class WeekSelect : Component
         var isOpen = Level.IsWeekUnlocked(Level.gameMode, week);
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
-        stage.Show(songs[0]);
+        lockReason.Content = FindOpener(songs[0].weekId) is { } opener ? $"Clear {opener.weekName} to open this week" : "This week is still locked";
+        stage.Show(songs[^1], isLocked: !isOpen);
+        WeekProgressionUI.ins?.ScrollToWeek(week, 0.5f);
     }
+
+    private static WeekInfo? FindOpener(string weekId) =>
+        Level.weeksInfo.Find(info => LevelController.GetNextWeeksIdCanUnlock(info.week).Contains(weekId));
 }

@@ -2,10 +2,13 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Weeks;
 
-/// <summary>How the story weeks look.</summary>
+/// <summary>How the story weeks look: the week's stage above, its songs on a card, the map of all weeks, and the way in.</summary>
 internal static class WeekSelectPanel
 {
     private const int MostTracks = 5;
+
+    /// <summary>Height above the lower edge of the button that leads into the week.</summary>
+    private const float StartY = 262;
 
     public static WeekSelect Build(SceneObject page, ModeSelectController controller)
     {
@@ -16,16 +19,13 @@ internal static class WeekSelectPanel
             panel.SetActive(false);
             panel.Rect.Fill();
             weeks = panel.Add<WeekSelect>(made => made.stage = stage);
-            Paper.RoundButton(panel, "left", weeks.PrevWeek).Rect.Place(new(0, 0.5f), new(95, 240), new(146));
-            Paper.RoundButton(panel, "right", weeks.NextWeek).Rect.Place(new(1, 0.5f), new(-95, 240), new(146));
+            Paper.RoundButton(panel, "left", weeks.PrevWeek).Rect.Place(new(0, 0), new(85, 780), new(130));
+            Paper.RoundButton(panel, "right", weeks.NextWeek).Rect.Place(new(1, 0), new(-85, 780), new(130));
             AddCard(panel, weeks);
+            WeekMap.Build(panel, 464);
             weeks.gStartGame = Paper.Pill(panel, "START", PillKind.Onward, controller.OnClickStartStoryMode).Object;
-            weeks.gStartGame.Rect.Place(new(0.5f, 0), new(0, 290), new(460, 166));
-            weeks.gLockWeek = panel.Child("lock", locked =>
-            {
-                locked.Rect.Place(new(0.5f, 0), new(0, 290), new(460, 166));
-                Paper.Pill(locked, "TRY", PillKind.Again, controller.OnClickTryWeekWithAds).Rect.Fill();
-            });
+            weeks.gStartGame.Rect.Place(new(0.5f, 0), new(0, StartY), new(460, 166));
+            weeks.gLockWeek = AddLock(panel, controller, weeks);
         });
         return weeks;
     }
@@ -33,17 +33,35 @@ internal static class WeekSelectPanel
     private static void AddCard(SceneObject panel, WeekSelect weeks)
     {
         var card = Paper.Card(panel).Object;
-        card.Rect.Place(new(0.5f, 0), new(0, 640), new(900, 480));
-        weeks.currentWeek = Paper.Title(card, "", 80);
-        weeks.currentWeek.Rect.Place(new(0.5f, 1), new(0, 0), new(880, 120));
+        card.Rect.Place(new(0.5f, 0), new(0, 780), new(740, 400));
+        weeks.currentWeek = Paper.Title(card, "", 84);
+        (weeks.currentWeek.FitBox, weeks.currentWeek.Rect.Pivot) = (true, new(0.5f));
+        weeks.currentWeek.Rect.Place(new(0.5f, 1), new(0, 4), new(820, 130));
+        var lines = card.Child("songs");
+        lines.Rect.Fill(30, 64, 30, 60);
+        lines.Add<LayoutGroup>(static group => (group.Direction, group.Align) = (LayoutDirection.Vertical, TextAlign.Center));
         for (var i = 0; i < MostTracks; i++)
         {
-            var line = Paper.Text(card, "", 48, PaperColors.Ink);
-            line.Rect.Place(new(0.5f, 1), new(0, -110 - 66 * i), new(800, 70));
+            var line = Paper.Text(lines, "", 46, PaperColors.Ink);
+            line.FitBox = true;
+            line.Rect.Size = new(680, 60);
             weeks.listTracks.Add(line);
         }
-        var best = Paper.Text(card, "", 40, PaperColors.Mauve);
-        best.Rect.Place(new(0.5f, 0), new(0, 50), new(800, 56));
+        var best = Paper.Text(card, "", 38, PaperColors.Mauve);
+        best.Rect.Place(new(0.5f, 0), new(0, 42), new(680, 52));
         weeks.highScore = best.Object.Add<HighScore>();
     }
+
+    private static SceneObject AddLock(SceneObject panel, ModeSelectController controller, WeekSelect weeks) => panel.Child("locked", locked =>
+    {
+        locked.Rect.Fill();
+        Paper.Icon(locked, "lock", 260).Rect.Place(new(0.5f, 0), new(0, 1370), new(260));
+        weeks.lockReason = Paper.Text(locked, "", 52);
+        weeks.lockReason.Block.Outline = new Outline(PaperColors.Ink, 6);
+        weeks.lockReason.Rect.Place(new(0.5f, 0), new(0, 1190), new(960, 70));
+        var button = Paper.Pill(locked, "TRY", PillKind.Again, controller.OnClickTryWeekWithAds);
+        button.Rect.Place(new(0.5f, 0), new(0, StartY), new(460, 166));
+        button.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 60, 30, 16);
+        Paper.Text(button.Object, "after a short break", 36, PaperColors.Ink).Rect.Place(new(0.5f, 0), new(0, 48), new(400, 46));
+    });
 }
