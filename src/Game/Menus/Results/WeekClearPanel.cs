@@ -14,6 +14,7 @@ internal static class WeekClearPanel
         card.Rect.Place(new(0.5f, 0), new(0, 795), new(1000, 440));
         week.weekProgressionUI = WeekMap.Build(panel, 454);
         week.txtResult = ResultPaper.AddLines(card);
+        week.txtResult.Rect.Fill(30, 250, 30, 30);
         (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
         week.gUnlockWeek = AddNewWeek(card, out week.txtResult2);
         Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
@@ -23,12 +24,12 @@ internal static class WeekClearPanel
     private static SceneObject AddNewWeek(SceneObject card, out Text songs)
     {
         var block = card.Child("new week");
-        block.Rect.Fill(40, 20, 40, 196);
-        var caption = Paper.Text(block, "New story week", 40);
-        caption.Rect.Stretch(new(0, 1), new(1, 1), 0, -60, 0, 0);
-        songs = Paper.Text(block, "", 44, align: TextAlign.Top);
-        songs.Wrap = true;
-        songs.Rect.Fill(0, 0, 0, 64);
+        block.Rect.Fill(40, 20, 40, 184);
+        var caption = Paper.Text(block, "New story week", 38);
+        caption.Rect.Stretch(new(0, 1), new(1, 1), 0, -54, 0, 0);
+        songs = Paper.Text(block, "", 42, align: TextAlign.Top);
+        (songs.Wrap, songs.FitBox) = (true, true);
+        songs.Rect.Fill(0, 0, 0, 56);
         return block;
     }
 }
