@@ -29,7 +29,7 @@ internal sealed class Painter : IDisposable
     {
         var background = camera?.Background ?? Engine.Color.Black;
         device.Clear(new Vector4(background.R, background.G, background.B, 1));
-        AddBars(list, picture);
+        AddBars(list, picture, camera?.IsWide == true);
         if (list.VertexCount == 0)
             return;
         quads.Upload(list.VertexBuffer, list.VertexCount);
@@ -46,13 +46,13 @@ internal sealed class Painter : IDisposable
         cutOut.Dispose();
     }
 
-    /// <summary>Covers what the world shows beside the picture.</summary>
-    private void AddBars(DrawList list, PictureArea picture)
+    /// <summary>Covers what the world shows around the picture.</summary>
+    private void AddBars(DrawList list, PictureArea picture, bool isWide)
     {
         var (right, top) = (picture.Width, picture.Height);
         var (beside, below) = (picture.X + 1, picture.Y + 1);
         list.Use(new DrawState(Engine.Texture.White, DrawSpace.Overlay));
-        if (device.Viewport.Width > picture.Width)
+        if (!isWide && device.Viewport.Width > picture.Width)
         {
             AddBar(list, -beside, -below, 0, top + below);
             AddBar(list, right, -below, right + beside, top + below);

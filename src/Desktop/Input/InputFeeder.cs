@@ -102,7 +102,7 @@ internal sealed class InputFeeder(World world)
 
     private void FeedFinger(int index, FingerPhase phase, Vector2 position, double soundTime)
     {
-        var isBeside = !new Bounds(Vector2.Zero, new Vector2(picture.Width, picture.Height)).Contains(position);
+        var isBeside = Camera.Main?.IsWide != true && !new Bounds(Vector2.Zero, new Vector2(picture.Width, picture.Height)).Contains(position);
         if (phase != FingerPhase.Began || !isBeside)
             world.Input.Feed(new Finger(index, phase, position, soundTime));
     }

@@ -16,6 +16,9 @@ public sealed class Camera : Component
 
     public Color Background { get; set; } = Color.Black;
 
+    /// <summary>Shows the world beside the picture too where the window is wider; otherwise bars cover it.</summary>
+    public bool IsWide { get; set; }
+
     public Matrix4x4 ViewProjection
     {
         get

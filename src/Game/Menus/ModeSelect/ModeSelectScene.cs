@@ -28,6 +28,7 @@ public sealed class ModeSelectScene : MenuScene
         {
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
+            AddSettings(modes);
             AddStalls(modes, controller);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);

@@ -15,7 +15,7 @@ internal static class SceneLoadingCanvas
         World.Current.Scenes.Keep(canvas);
         var bg = canvas.Child("bg", night =>
         {
-            night.Rect.Fill();
+            night.Rect.Fill(-Paper.Beside, 0, -Paper.Beside, 0);
             night.Add<Image>(image => (image.Color, image.TakesTouch) = (PaperColors.DeepNight, true));
             AddStars(night);
         });
@@ -43,7 +43,7 @@ internal static class SceneLoadingCanvas
     private static void AddStars(SceneObject night)
     {
         var random = new Random(4);
-        for (var i = 0; i < 60; i++)
+        for (var i = 0; i < 300; i++)
         {
             var star = night.Child("star");
             star.Rect.Place(new Vector2(random.NextSingle(), random.NextSingle()), Vector2.Zero, new Vector2(random.Next(5, 11)));

@@ -15,6 +15,9 @@ public static class FairNight
     /// <summary>All of it lies behind singers, who begin at 0.</summary>
     private const int FirstOrder = -100;
 
+    /// <summary>The boards are drawn smaller than the rest.</summary>
+    private const float BoardsScale = 0.3f;
+
     private const float TileWidth = 6.4f;
     private const float SpanWidth = 900 / 168.75f;
     private const float SpanDrop = 440 / 168.75f;
@@ -89,7 +92,7 @@ public static class FairNight
     private static void AddFloor(SceneObject fair)
     {
         Stretch(Add(fair, "floor", 0, FloorY - 4.1f, 10), new Vector2(24, 8.2f));
-        Add(fair, "boards", 0, FloorY, 11).Transform.UniformScale = 2;
+        Add(fair, "boards", 0, FloorY, 11).Transform.UniformScale = 1 / BoardsScale;
         AddLine(fair, PaperColors.Ink, FloorY - 0.07f, 0.09f);
         AddLine(fair, PaperColors.Paper, FloorY, 0.05f);
     }

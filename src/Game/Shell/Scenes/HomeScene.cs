@@ -25,7 +25,7 @@ public sealed class HomeScene : MenuScene
         TitleSingers.Build(music, AddCoins(page));
         var play = Paper.Pill(page, "TAP TO PLAY", PillKind.Onward, home.EnterGame);
         play.Rect.Place(new(0.5f), new(0, -585), new(516, 166));
-        Paper.RoundButton(page, "settings", SettingScreen.Open).Rect.Place(new(1, 1), new(-95, -115), new(146));
+        AddSettings(page);
         AddSmallPrint(page);
         ExitGamePopupCanvas.Build();
     }
@@ -34,7 +34,7 @@ public sealed class HomeScene : MenuScene
     private static void AddTapArea(SceneObject page, Action onTap)
     {
         var area = page.Child("tap");
-        area.Rect.Fill(-1000, 0, -1000, 0);
+        area.Rect.Fill(-Paper.Beside, 0, -Paper.Beside, 0);
         area.Add<Image>(static image => (image.Color, image.TakesTouch) = (Color.Clear, true));
         area.Add<Button>(button =>
         {

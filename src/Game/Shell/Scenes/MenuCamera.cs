@@ -10,7 +10,7 @@ public sealed class MenuCamera : Component
     public static void Build()
     {
         var camera = new SceneObject("camera");
-        camera.Add<Camera>(static eye => eye.Background = PaperColors.DeepNight);
+        camera.Add<Camera>(static eye => (eye.Background, eye.IsWide) = (PaperColors.DeepNight, true));
         camera.Add<MenuCamera>();
     }
 

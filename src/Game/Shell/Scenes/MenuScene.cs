@@ -35,4 +35,8 @@ public abstract class MenuScene : Scene
         page.Add<BackKey>(key => key.Pressed = onBack);
         return back;
     }
+
+    /// <summary>The round button that opens the settings.</summary>
+    protected static void AddSettings(SceneObject page) =>
+        Paper.RoundButton(page, "settings", SettingScreen.Open).Rect.Place(new(1, 1), new(-95, -115), new(146));
 }

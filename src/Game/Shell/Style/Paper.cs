@@ -36,6 +36,9 @@ public enum CardKind
 /// </remarks>
 public static class Paper
 {
+    /// <summary>Reaches from the page's side over all that a wide window shows beside it.</summary>
+    public const float Beside = 3000;
+
     internal const float Rim = 9;
     private const float ThickInk = 9;
     internal const float ThinInk = 6;
@@ -137,7 +140,7 @@ public static class Paper
     public static Image Shade(SceneObject parent, float strength = 0.6f)
     {
         var holder = parent.Child("shade");
-        holder.Rect.Fill();
+        holder.Rect.Fill(-Beside, 0, -Beside, 0);
         return holder.Add<Image>(shade => (shade.Color, shade.TakesTouch) = (PaperColors.DeepNight.WithAlpha(strength), true));
     }
 
