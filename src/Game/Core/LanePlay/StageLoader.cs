@@ -23,7 +23,7 @@ internal sealed class StageLoader(GameController play)
     public IEnumerator Load(Song song)
     {
         SongToPlay = song;
-        play.mapData = GameContent.MakeStage(song);
+        play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
         if (play.mapData == null)
             yield break;
         play.OnMapCreated(play.mapData);

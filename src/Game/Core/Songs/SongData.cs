@@ -8,6 +8,9 @@ public sealed class SongData
     /// <summary>Ids of newly added songs in the order of the NEW tab.</summary>
     public List<string> listNewSongsID = [];
 
+    /// <summary>Set when these are the songs of an event.</summary>
+    public EventData? eventData;
+
     /// <summary>Which story week opens which; weeks without an entry follow each other.</summary>
     public List<WeekRelationship>? weeksRelationships;
 

@@ -1,0 +1,60 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Play;
+
+public sealed class EventModeTests
+{
+    [Fact]
+    public void AnEventKeepsWeeksAndScoresOfItsOwn()
+    {
+        using var game = new GameDriver();
+        var level = LevelController.ins!;
+        var storySongs = level.listSong.Count;
+        Enter("harvest");
+        Assert.Equal((GameMode.EventMode, 0, 1), (level.gameMode, level.currentWeek, level.listSong.Count));
+        LevelController.SetCurrentWeekUnlock(2);
+        level.AddScore(500);
+
+        Enter("snow");
+        Assert.Equal(0, level.currentWeek);
+        Assert.Equal(0, level.GetHighScore(0, "quillop"));
+        Enter("harvest");
+        Assert.Equal(2, level.currentWeek);
+        Assert.Equal(500, level.GetHighScore(0, "quillop"));
+
+        level.QuitEventMode();
+        Assert.Equal((GameMode.StoryMode, 0, true), (level.gameMode, level.currentWeek, level.IsDefaultEventID));
+        Assert.InRange(level.listSong.Count, 2, storySongs);
+
+        void Enter(string id)
+        {
+            level.eventSongData = new SongData { listSong = [level.allSongs.Find(static song => song.id == "quillop")!], eventData = new EventData { eventId = id } };
+            level.EnterEventMode();
+        }
+    }
+
+    [Fact]
+    public void AStageThatLiesInASceneWithTheHookIsPlayedAtOnceAndAgain()
+    {
+        using var game = new GameDriver();
+        game.World.Scenes.Register("stage test", static () => new StageTestScene());
+        game.World.Scenes.Load("stage test");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME && GameController.THIS?.isPlaying() == true);
+        Assert.Equal(7, GameController.THIS!.mapData!.maxHealth);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => GameController.THIS?.isPlaying() == true);
+        Assert.Equal(7, GameController.THIS!.mapData!.maxHealth);
+    }
+
+    private sealed class StageTestScene : Scene
+    {
+        public override void Build()
+        {
+            GameContent.MakeSilentStage(LevelController.ins!.allSongs[2])!.maxHealth = 7;
+            new SceneObject("hook").Add<TestMap>();
+        }
+    }
+}
