@@ -1,6 +1,11 @@
+using Quadrille.Engine;
 using Quadrille.Game.Core.Data;
 using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Menus.ModeSelect;
 using Quadrille.Game.Menus.Results;
+using Quadrille.Game.Play.Scenes;
+using Quadrille.Game.Shell.Popups;
 using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Menus;
@@ -45,6 +50,125 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Closing the break early changes nothing; sitting it out leads into the week, which stays locked.</summary>
+    [Fact]
+    public void ALockedWeekCanBeTriedAfterABreak()
+    {
+        OpenStory();
+        game.Press("next week");
+        game.Run(1);
+        Assert.Equal(1, Level.currentWeek);
+        Assert.False(game.Shows("START"));
+        game.Press("TRY");
+        game.Press("TRY");
+        game.RunUntil(() => game.Shows("close"));
+        game.Press("close");
+        game.Run(2);
+        Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
+
+        game.Press("TRY");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.True(Level.IsTryWeek);
+        Assert.Same(Level.GetWeekSong(1)[0], Level.GetCurrentSong());
+        Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
+    }
+
+    [Fact]
+    public void TheWeeksGoRoundAndQuickStepsEndAtTheRightStage()
+    {
+        OpenStory();
+        var stages = new List<string>();
+        foreach (var _ in Level.weeksInfo)
+        {
+            game.Press("previous week");
+            game.Run(2);
+            stages.Add(game.World.Find<MapData>()!.Object.Name);
+        }
+        Assert.Equal(Level.weeksInfo.Select(static info => info.weekId).Reverse(), stages);
+        for (var i = 0; i < 4; i++)
+        {
+            game.Press("next week");
+            game.Run(0.1);
+        }
+        game.Run(2);
+        var shown = new List<MapData>();
+        game.World.FindAll(shown);
+        Assert.Equal(Level.weeksInfo[1].weekId, Assert.Single(shown).Object.Name);
+    }
+
+    [Theory]
+    [InlineData("START", "left", SceneController.SCENE_GAME)]
+    [InlineData("START", "next week", SceneController.SCENE_GAME)]
+    [InlineData("left", "left", SceneController.SCENE_HOME)]
+    public void TheFirstWayOutWins(string first, string second, string goal)
+    {
+        if (first == "START")
+            OpenStory();
+        else
+            OpenFair();
+        game.Press(first);
+        game.Press(second);
+        game.RunUntil(() => game.Scene != SceneController.SCENE_MODE_SELECT);
+        Assert.Equal(goal, game.Scene);
+        Assert.Equal(0, Level.currentWeek);
+    }
+
+    [Fact]
+    public void APlayThatCantBeShownLeadsHomeAndTheNextTryWorks()
+    {
+        OpenStory();
+        game.World.Scenes.Register(SceneController.SCENE_GAME, static () => new BrokenScene());
+        game.Press("START");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
+        game.World.Scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        game.Press("START");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+    }
+
+    [Fact]
+    public void AResultWhoseWayBackIsBrokenLeadsHome()
+    {
+        OpenStory();
+        DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.Run(0.1);
+        game.World.Scenes.Register(SceneController.SCENE_MODE_SELECT, static () => new BrokenScene());
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 1, false)]
+    [InlineData(1, 1, true)]
+    [InlineData(-1, 0, false)]
+    [InlineData(50, 2, true)]
+    public void AModeOpensWithTheWeekBehindItsOwn(int required, int unlocked, bool isLocked)
+    {
+        GameConstants.NUMUW.Set(required);
+        for (var week = 0; week <= unlocked; week++)
+            Level.SetWeekUnlockStatus(GameMode.StoryMode, week, 1);
+        game.World.Scenes.Register(SceneController.SCENE_GAME_NOTE_UP, static () => new BrokenScene());
+        OpenFair();
+        game.Press("RISING STORY");
+        game.Run(0.1);
+
+        Assert.Equal(isLocked, game.Shows("OK"));
+        Assert.Equal(isLocked ? GameMode.StoryMode : GameMode.StoryModeNoteUp, Level.gameMode);
+        if (isLocked)
+            Assert.StartsWith($"Clear {Level.weeksInfo[Math.Min(required, 2)].weekName} in STORY MODE", game.World.Find<SomethingWentWrong>()!.txtContent.Content);
+    }
+
+    [Fact]
+    public void OnlyModesThatExistAreOffered()
+    {
+        OpenFair();
+        Assert.True(game.Shows("STORY"));
+        Assert.Equal(ModeTable.All.Where(static offer => offer.IsBuilt).Select(static offer => offer.Title), ModeTable.All.Select(static offer => offer.Title).Where(game.Shows));
+    }
+
     /// <summary>Lets the game play a short piece of the present song.</summary>
     private void PlayQuickly()
     {
@@ -53,11 +177,21 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT && game.Shows("NEXT"), 200);
     }
 
-    private void OpenStory()
+    private void OpenFair()
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.1);
+    }
+
+    private void OpenStory()
+    {
+        OpenFair();
         game.Press("STORY");
         game.Run(0.1);
+    }
+
+    private sealed class BrokenScene : Scene
+    {
+        public override void Build() => throw new InvalidOperationException("The scene is broken.");
     }
 }

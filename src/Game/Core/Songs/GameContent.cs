@@ -9,17 +9,18 @@ public static class GameContent
 
     /// <summary>What must be read before a song's stage can be made without a wait.</summary>
     public static IEnumerable<string> FilesOf(Song song) =>
-        [StagePath(song), $"songs/{song.id}/{song.GetInstFileName()}", $"songs/{song.id}/{song.GetVoicesFileName()}"];
+        [StagePath(song), InstPath(song), $"songs/{song.id}/{song.GetVoicesFileName()}"];
+
+    public static string InstPath(Song song) => $"songs/{song.id}/{song.GetInstFileName()}";
 
     /// <summary>A new stage of a song, with the song's audio and charts; none when there is no stage.</summary>
     public static MapData? MakeStage(Song song)
     {
         if (MakeSilentStage(song) is not { } stage)
             return null;
-        var place = $"songs/{song.id}/";
-        stage.musicInst ??= Content.GetClip(place + song.GetInstFileName());
+        stage.musicInst ??= Content.GetClip(InstPath(song));
         if (song.hasVocal)
-            stage.musicVoice ??= Content.GetClip(place + song.GetVoicesFileName());
+            stage.musicVoice ??= Content.GetClip($"songs/{song.id}/" + song.GetVoicesFileName());
         return stage;
     }
 
@@ -37,6 +38,9 @@ public static class GameContent
         }
         return Content.GetText($"songs/{chartName}/{GameDifficulty.normal}.json");
     }
+
+    /// <summary>Beats a minute at the beginning of a song; 0 when its chart doesn't say.</summary>
+    public static int GetTempo(Song song) => GetChart(song.GetFileId()) is { } chart ? JsonNode.Parse(chart)["song"]["bpm"].AsInt : 0;
 
     /// <summary>A note skin; none when it is missing.</summary>
     public static NoteThemeData? GetNoteTheme(string id) =>

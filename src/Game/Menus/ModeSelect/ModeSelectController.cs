@@ -143,9 +143,9 @@ public sealed class ModeSelectController : SceneController
 
     private void Play(Song song, bool isTryWeek)
     {
-        AudioManager2.Instance.StopBGM();
         Level.ResetCustomSong();
-        EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek);
+        // The player may have looked at another week meanwhile.
+        EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek, () => Level.currentWeek = song.week);
     }
 
     private void StayHere(string message)

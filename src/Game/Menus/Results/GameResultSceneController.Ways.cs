@@ -159,9 +159,8 @@ public partial class GameResultSceneController
     /// <summary>An event may name a scene that is gone: the way then leads to the mode selection.</summary>
     private void GoTo(string scene)
     {
-        var there = World.Scenes.Has(scene) ? scene : SCENE_MODE_SELECT;
-        SetScreenOrientation(there);
-        World.Scenes.Load(there);
+        StartRoutine(PreloadSceneRoutine(World.Scenes.Has(scene) ? scene : SCENE_MODE_SELECT));
+        sceneLoadOperation!.AllowActivation = true;
     }
 
     protected SceneLoad HoldBack(string scene)

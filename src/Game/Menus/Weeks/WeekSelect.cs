@@ -79,7 +79,7 @@ public sealed class WeekSelect : Component
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
         lockReason.Content = FindOpener(songs[0].weekId) is { } opener ? $"Clear {opener.weekName} to open this week" : "This week is still locked";
-        stage.Show(songs[^1], isLocked: !isOpen);
+        stage.Show(songs, isLocked: !isOpen);
         WeekProgressionUI.ins?.ScrollToWeek(week, 0.5f);
     }
 

@@ -19,8 +19,8 @@ internal static class WeekSelectPanel
             panel.SetActive(false);
             panel.Rect.Fill();
             weeks = panel.Add<WeekSelect>(made => made.stage = stage);
-            Paper.RoundButton(panel, "left", weeks.PrevWeek).Rect.Place(new(0, 0), new(85, 780), new(130));
-            Paper.RoundButton(panel, "right", weeks.NextWeek).Rect.Place(new(1, 0), new(-85, 780), new(130));
+            AddArrow(panel, "left", "previous week", 0, weeks.PrevWeek);
+            AddArrow(panel, "right", "next week", 1, weeks.NextWeek);
             AddCard(panel, weeks);
             WeekMap.Build(panel, 464);
             weeks.gStartGame = Paper.Pill(panel, "START", PillKind.Onward, controller.OnClickStartStoryMode).Object;
@@ -28,6 +28,13 @@ internal static class WeekSelectPanel
             weeks.gLockWeek = AddLock(panel, controller, weeks);
         });
         return weeks;
+    }
+
+    private static void AddArrow(SceneObject panel, string icon, string name, float side, Action onClick)
+    {
+        var arrow = Paper.RoundButton(panel, icon, onClick);
+        arrow.Object.Name = name;
+        arrow.Rect.Place(new(side, 0), new(85 - 170 * side, 780), new(130));
     }
 
     private static void AddCard(SceneObject panel, WeekSelect weeks)

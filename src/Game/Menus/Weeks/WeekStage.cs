@@ -4,7 +4,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Weeks;
 
-/// <summary>The stage of a story week behind the menu, its singers moving to the menu's tune. It changes behind a curtain.</summary>
+/// <summary>The stage of a story week behind the menu, with the week's first song and the singers moving to it. It changes behind a curtain.</summary>
 public sealed class WeekStage : Component, ITick
 {
     /// <summary>How dark the world is behind a menu, before a stage, and before one that is locked.</summary>
@@ -17,14 +17,14 @@ public sealed class WeekStage : Component, ITick
     private Curtain curtain = null!;
     private SpriteRenderer shade = null!;
     private SceneObject? stage;
-    private Song? shown;
+    private string? shownWeek;
     private Routine? change;
 
-    /// <summary>Brings the stage of a song in; the latest call wins.</summary>
-    public void Show(Song song, bool isLocked)
+    /// <summary>Brings the stage of a week in; the latest call wins.</summary>
+    public void Show(List<Song> week, bool isLocked)
     {
         change?.Stop();
-        change = StartRoutine(Change(song, isLocked ? LockedShade : OpenShade));
+        change = StartRoutine(Change(week, isLocked ? LockedShade : OpenShade));
     }
 
     /// <summary>Leaves the fair as the other menus show it.</summary>
@@ -34,6 +34,7 @@ public sealed class WeekStage : Component, ITick
         Strike();
         curtain.Open();
         shade.FadeTo(MenuShade, FadeSeconds);
+        MenuMusic.ins?.Play();
     }
 
     public void Tick(int bpm)
@@ -50,25 +51,27 @@ public sealed class WeekStage : Component, ITick
         MenuMusic.ins?.Add(Object);
     }
 
-    private IEnumerator Change(Song song, float darkness)
+    private IEnumerator Change(List<Song> week, float darkness)
     {
-        if (GameContent.StagePath(song) is var path && (shown == null || path != GameContent.StagePath(shown)))
+        if (shownWeek != week[0].weekId)
         {
             curtain.Close();
-            var files = World.Content.LoadAhead([path]);
+            // The first song of all has a stage that belongs to no week; the last one always stands on the week's own.
+            var files = World.Content.LoadAhead([GameContent.StagePath(week[^1]), GameContent.InstPath(week[0])]);
             while (!curtain.IsClosed || !files.IsDone)
                 yield return null;
             Strike();
-            SetUp(song);
+            SetUp(week);
         }
         shade.FadeTo(darkness, FadeSeconds);
         curtain.Open();
     }
 
-    private void SetUp(Song song)
+    private void SetUp(List<Song> week)
     {
-        shown = song;
-        stage = GameContent.MakeSilentStage(song)?.Object;
+        shownWeek = week[0].weekId;
+        MenuMusic.ins?.Play(World.Content.GetClip(GameContent.InstPath(week[0])), GameContent.GetTempo(week[0]));
+        stage = GameContent.MakeSilentStage(week[^1])?.Object;
         if (stage == null)
             return;
         stage.SetParent(Object, keepWorldPlace: false);
@@ -79,6 +82,6 @@ public sealed class WeekStage : Component, ITick
     {
         dancers.Clear();
         stage.OrNone()?.Destroy();
-        (stage, shown) = (null, null);
+        (stage, shownWeek) = (null, null);
     }
 }

@@ -2,16 +2,18 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Scenes;
 
-/// <summary>The tune that runs on through all menus, and its beat for whatever moves to it.</summary>
+/// <summary>The tune that runs on through all menus, or what is heard in its place, and its beat for whatever moves to it.</summary>
 public sealed class MenuMusic : BPMTick
 {
     private const string Tune = "music/menu";
 
+    /// <summary>As the tune's score has it.</summary>
+    private const int TuneTempo = 92;
+
     private AudioClip? clip;
     private int lastBeat = -1;
 
-    /// <summary>The tune's own, as its score has it.</summary>
-    public MenuMusic() => bpm = 92;
+    public MenuMusic() => bpm = TuneTempo;
 
     /// <summary>The music of the present menu; none during a play.</summary>
     public static MenuMusic? ins => Latest<MenuMusic>.Value;
@@ -23,11 +25,14 @@ public sealed class MenuMusic : BPMTick
     public float Pulse => 1 - Beat % 1;
 
     /// <summary>Brings the tune back after other music; it doesn't begin anew while it is playing.</summary>
-    public void Play()
+    public void Play() => Play(World.Content.GetClip(Tune), TuneTempo);
+
+    /// <summary>Plays other music; all that moves follows its beat.</summary>
+    public void Play(AudioClip? music, int tempo)
     {
-        clip ??= World.Content.GetClip(Tune);
-        if (clip != null)
-            AudioManager2.Instance.PlayBGMusic(clip, fade: true);
+        (clip, bpm) = (music, tempo);
+        if (music != null)
+            AudioManager2.Instance.PlayBGMusic(music, fade: true);
     }
 
     protected override void OnCreate() => Latest<MenuMusic>.Value = this;
