@@ -2,24 +2,25 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Stages;
 
-/// <summary>Keeps a stage in time with its song: a second of its clips lasts a beat, and they begin anew with every bar.</summary>
-/// <remarks>Only clips whose speed is called "BeatSpeed" follow; the others keep their own pace.</remarks>
+/// <summary>Keeps a stage in time with its song: a second of its clips lasts a beat.</summary>
+/// <remarks>
+/// Only clips whose speed is called "BeatSpeed" follow; the others keep their own pace. Each begins anew when the song has
+/// gone on by its length, so that it never strays from the beat.
+/// </remarks>
 public sealed class StageBeat : Component, ITick
 {
-    private const int BeatsInBar = 4;
-
     public Animator[] animators = [];
 
     private int beat;
 
     public void Tick(int bpm)
     {
-        var isNewBar = beat++ % BeatsInBar == 0;
         foreach (var animator in animators)
         {
             animator.SetFloat("BeatSpeed", bpm / 60f);
-            if (isNewBar && animator.CurrentClip is { Speed: "BeatSpeed" } clip)
+            if (animator.CurrentClip is { Speed: "BeatSpeed", Length: >= 1 } clip && beat % (int)clip.Length == 0)
                 animator.Play(clip.Name);
         }
+        beat++;
     }
 }
