@@ -23,6 +23,9 @@ public partial class GameController
             case NoteEventTriggerType.Change_Character:
                 ChangeSingerByEvent(item.mappingEventData1, item.mappingEventData2);
                 break;
+            case NoteEventTriggerType.Lyric:
+                ShowLyric(item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
+                break;
             case NoteEventTriggerType.Screen_Shake when DataEventHandler.ins is { } events:
                 ScreenShake(item.mappingEventData1, item.mappingEventData2, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
                 break;
@@ -59,6 +62,20 @@ public partial class GameController
             singer.PlayAnimationByName(clip);
         else
             World.Log.Warning("Can not find character to play animation");
+    }
+
+    /// <param name="place">The part of the stage that shows the line; empty for the first that can.</param>
+    /// <param name="color">Empty for the text's own.</param>
+    private void ShowLyric(string place, string line, string color)
+    {
+        var stage = mapData!.Object;
+        var named = place.Length > 0 ? stage.Find(place)?.Get<TextAnimation>() : null;
+        if ((named ?? stage.GetInChildren<TextAnimation>(includeInactive: true)) is not { } text)
+        {
+            World.Log.Warning("Can not find TextAnimation component InGameShowText");
+            return;
+        }
+        text.Play(color.Length == 0 ? line : $"<color=#{color.Replace("\"", "")}>{line}</color>");
     }
 
     private void ChangeSingerByEvent(string role, string name)

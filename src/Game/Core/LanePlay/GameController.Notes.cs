@@ -214,6 +214,7 @@ public partial class GameController
         musicController.SkipNoteToTime(newTime);
         StandBefore(newTime);
         DataEventHandler.ins?.TriggerEvent(newTime);
+        TimeMusicTrigger.FireUpTo(newTime);
     }
 
     /// <summary>The notes on the screen.</summary>

@@ -1,0 +1,23 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Triggers;
+
+/// <summary>Sets a trigger on animators. One that flashes does nothing for players who have switched flashes off.</summary>
+public class AnimationTrigger : DoTrigger
+{
+    public Animator?[] animators = [];
+
+    /// <summary>Animators that don't know it are left alone.</summary>
+    public string triggerName = "";
+
+    public override void Trigger()
+    {
+        if (triggerName.Contains("flash", StringComparison.Ordinal) && !SettingController.isFlashLightEnable)
+            return;
+        foreach (var animator in animators)
+        {
+            if (CommonUtil.HasParameter(triggerName, animator))
+                animator!.SetTrigger(triggerName);
+        }
+    }
+}
