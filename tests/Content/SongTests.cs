@@ -1,3 +1,6 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.Events;
+using Quadrille.Game.Shell;
 using Quadrille.Songsmith;
 using Quadrille.Songsmith.Charts;
 using Quadrille.Songsmith.Checks;
@@ -24,6 +27,21 @@ public sealed class SongTests
         var score = ScoreReader.Read(Path.Combine(ContentFolder.Path, "songs", id, id + ".score"));
         foreach ((string file, string text) in SongMaker.WriteTexts(score, SongVoices.Read(score)))
             Assert.Equal(text, File.ReadAllText(Path.Combine(score.Folder, file)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Ids))]
+    public void EveryEventOfASongIsAnswered(string id)
+    {
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path });
+        GameSetup.Prepare(world);
+        var events = world.Content.GetTemplate($"songs/{id}/events")!.Copy().Get<DataEventHandler>()!;
+        world.Step(0.02f);
+
+        Assert.NotEmpty(events.listNoteEventsDataV2);
+        Assert.All(events.listNoteEventsDataV2, row => Assert.Contains(events.listNoteEvents, item =>
+            item.triggerType != NoteEventTriggerType.None
+            && item.Matches(NoteEventType.DATA_MUSIC_TRIGGER, new NoteEventSubject(row.noteID, row.noteTag, row.mustHitSection))));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class Performer
 {
     private const double TimingSpread = 0.004;
     private const double StrengthSpread = 0.08;
+    private const double BetweenNotes = 0.04;
 
     private readonly SongScore score;
     private readonly Instrument instrument;
@@ -160,7 +161,8 @@ public sealed class Performer
         double gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
         double force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
         double played = Math.Max(0, start + late - instrument.Early + TimingSpread * Spread());
-        notes.Add(new PlayedNote(played, (end - start) * instrument.Hold / 100 + instrument.Early, key, (int)Math.Clamp(force, 1, 127)));
+        double held = instrument.Hold is { } percent ? (end - start) * percent / 100 : end - start - Math.Min(BetweenNotes, 0.1 * (end - start));
+        notes.Add(new PlayedNote(played, held + instrument.Early, key, (int)Math.Clamp(force, 1, 127)));
     }
 
     /// <summary>The hand falls a little heavier on the beat, and on the first one most.</summary>

@@ -26,8 +26,8 @@ public sealed record Instrument
     /// <summary>Milliseconds between the strings of a strummed chord.</summary>
     public double Strum { get; set; }
 
-    /// <summary>Sounding part of the written length, in percent.</summary>
-    public double Hold { get; set; } = 92;
+    /// <summary>Sounding part of the written length, in percent; without it, notes nearly touch.</summary>
+    public double? Hold { get; set; }
 
     /// <summary>Warm overdrive, 0 to 100.</summary>
     public double Drive { get; set; }

@@ -6,6 +6,9 @@ namespace Quadrille.Songsmith.Scores;
 /// </summary>
 public static class StepLine
 {
+    /// <summary>Places must be a multiple of this part of a quarter; a miscounted bar would limp unnoticed.</summary>
+    private const int Grid = 24;
+
     /// <summary>Signs are parted by blanks: tunes and chords.</summary>
     public static List<Step> ReadWords(string text, double barLength, out int bars) =>
         Read(text, barLength, SplitWords, out bars);
@@ -24,6 +27,9 @@ public static class StepLine
             List<string> signs = split(bar);
             if (signs.Count == 0)
                 throw new FormatException($"An empty bar in \"{text}\": write \".\" for silence.");
+            int places = CountPlaces(signs, 0, signs.Count);
+            if (Math.Abs(barLength * Grid / places - Math.Round(barLength * Grid / places)) > 1e-6)
+                throw new FormatException($"\"{bar.Trim()}\" has {places} places, which do not fit a bar of {barLength} quarters.");
             for (int i = 0; i < repeats; i++, bars++)
                 Share(signs, 0, signs.Count, bars * barLength, barLength, steps);
         }

@@ -46,7 +46,7 @@ public static class Singers
         new()
         {
             Id = "op-moth", LowestTonic = 62, Throat = 1.22, Edge = 1900, Openness = 0.78, Breath = 0.14, VibratoCents = 32,
-            Whistle = 0.16, Strong = "la", Weak = "lu", Held = 'a', Pan = -12,
+            Whistle = 0.16, Strong = "la", Weak = "li", Held = 'a', Pan = -12,
         },
         Tock with
         {
