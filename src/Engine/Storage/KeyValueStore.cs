@@ -11,6 +11,7 @@ namespace Quadrille.Engine;
 public sealed class KeyValueStore : IDisposable
 {
     private readonly Dictionary<string, StoredValue> values;
+    private readonly Dictionary<string, StoredValue>.AlternateLookup<ReadOnlySpan<char>> keysInPlace;
     private readonly StoreFile? file;
 
     /// <param name="folder">Where the values are kept; in memory only when absent.</param>
@@ -19,6 +20,7 @@ public sealed class KeyValueStore : IDisposable
         if (folder != null)
             file = new StoreFile(folder, log);
         values = file?.Load() ?? [];
+        keysInPlace = values.GetAlternateLookup<ReadOnlySpan<char>>();
         file?.StartWriting(values);
     }
 
@@ -30,6 +32,14 @@ public sealed class KeyValueStore : IDisposable
 
     public int GetInt(string key, int fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Int ? value.Int : fallback;
+
+    /// <summary>Reads by a key that is put together in place, <c>GetInt($"unlock_{id}")</c>, without making a string.</summary>
+    public int GetInt(ref NumberText key, int fallback = 0)
+    {
+        var isKnown = keysInPlace.TryGetValue(key.Written, out var value);
+        key.Release();
+        return isKnown && value.Kind == StoredKind.Int ? value.Int : fallback;
+    }
 
     public float GetFloat(string key, float fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Float ? value.Float : fallback;

@@ -13,6 +13,7 @@ public static class SceneTable
     {
         scenes.Register(SceneController.SCENE_HOME, static () => new HomeScene());
         scenes.Register(SceneController.SCENE_MODE_SELECT, static () => new ModeSelectScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT, static () => new FreePlayScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
         scenes.Register("Sampler", static () => new SamplerScene());

@@ -35,7 +35,7 @@ public sealed partial class GameStatic
 
     // About single songs
 
-    public static int getHighScoreStar(string songId) => Store.GetInt("high_score_star_" + songId);
+    public static int getHighScoreStar(string songId) => Store.GetInt($"high_score_star_{songId}");
 
     /// <summary>The record that was kept about a song; absent when there is none.</summary>
     public static JsonNode getSongInfo(string songId) =>
@@ -86,6 +86,15 @@ public sealed partial class GameStatic
     public void setListNewSong(string songIds) => Keep("list_new_song_id", songIds);
 
     public static void SetRecentAddNewSongsFlag(int value) => Keep(RecentAddNewSongs, value);
+
+    /// <summary>True once after songs have been added.</summary>
+    public static bool TakeRecentAddNewSongsFlag()
+    {
+        if (Store.GetInt(RecentAddNewSongs) != 1)
+            return false;
+        Store.Delete(RecentAddNewSongs);
+        return true;
+    }
 
     public static string[]? GetListAllSongsFromServer() => DataFileStore.Instance.LoadTexts(AllSongsFile);
 

@@ -29,7 +29,7 @@ public static partial class PlayerProgressPrefs
     public static void SetSongUnlocked(GameMode mode, string songId, int value) => SetAtOnce($"{UnlockSong}{mode}_{songId}", value);
 
     public static int GetSongAdsWatched(GameMode mode, string songId) =>
-        Math.Max(Store.GetInt($"{AdsSong}{mode}_{songId}"), Store.GetInt(AdsSong + GetLegacySongKey(mode, songId)));
+        Math.Max(Store.GetInt($"{AdsSong}{mode}_{songId}"), Store.GetInt($"{AdsSong}{GetLegacySongKey(mode, songId)}"));
 
     public static void SetSongAdsWatched(GameMode mode, string songId, int count) => SetAtOnce($"{AdsSong}{mode}_{songId}", count);
 
@@ -62,7 +62,7 @@ public static partial class PlayerProgressPrefs
     /// <param name="mode">The kind of play.</param>
     /// <param name="id">A song, or what the caller puts together for a week or the whole story.</param>
     public static int GetHighScore(GameMode mode, string id) =>
-        Math.Max(Store.GetInt($"{HighScore}{mode}_{id}"), Store.GetInt(HighScore + GetModeKeyPrefix(mode, id)));
+        Math.Max(Store.GetInt($"{HighScore}{mode}_{id}"), Store.GetInt($"{HighScore}{GetModeKeyPrefix(mode, id)}"));
 
     /// <returns>Whether it is a new high score; an equal one is not.</returns>
     public static bool SetHighScoreIfBetter(GameMode mode, string id, int score)
@@ -196,7 +196,7 @@ public static partial class PlayerProgressPrefs
     };
 
     private static bool IsSongOpened(GameMode mode, string songId) =>
-        IsSet($"{UnlockSong}{mode}_{songId}") || IsSet(UnlockSong + GetLegacySongKey(mode, songId));
+        IsSet($"{UnlockSong}{mode}_{songId}") || IsSet($"{UnlockSong}{GetLegacySongKey(mode, songId)}");
 
     private static string CharacterTestKey(string songId, string characterId) => $"{GameMode.CharacterTest}_{characterId}_{songId}";
 
@@ -204,6 +204,8 @@ public static partial class PlayerProgressPrefs
         string.Create(CultureInfo.InvariantCulture, $"login-bonus-claimed-reward-{campaignId}-{day}");
 
     private static bool IsSet(string key) => Store.GetInt(key) > 0;
+
+    private static bool IsSet(ref NumberText key) => Store.GetInt(ref key) > 0;
 
     private static void SetAtOnce(string key, int value)
     {

@@ -8,6 +8,8 @@ public sealed class Song
     /// <summary>Id of the first song, which teaches the game.</summary>
     public const string TutorialId = "tutorial";
 
+    private const string Character2Key = "IsUnlockChar2";
+
     public string? songName;
     public string? singer;
     public string? id;
@@ -142,10 +144,11 @@ public sealed class Song
 
     public void SetNoteUpUnlocked(GameMode mode) => World.Current.Store.SetInt(NoteUpKey(mode), 1);
 
+    /// <summary>Whether the player may sing the other side.</summary>
     public bool IsCharacter2Unlocked() =>
-        GameConstants.ISLKSWCH < 1 || World.Current.Store.GetInt(Character2Key) > 0;
+        GameConstants.ISLKSWCH < 1 || id is TutorialId or "quillop" || World.Current.Store.GetInt($"{Character2Key}{id}") > 0;
 
-    public void SetCharacter2Unlocked() => World.Current.Store.SetInt(Character2Key, 1);
+    public void SetCharacter2Unlocked() => World.Current.Store.SetInt(Character2Key + id, 1);
 
     /// <summary>Prepares the names that the search compares with.</summary>
     public void PrepareUnicodeNames()
@@ -156,8 +159,6 @@ public sealed class Song
 
     public void ToLogString() => World.Current.Log.Info(
         $"id :: {id} - fileID :: {fileId} - songName :: {songName} - singer :: {singer} - unlock :: {unlock} - isOnline :: {IsOnline} - hasSongData :: {hasSongData}");
-
-    private string Character2Key => "IsUnlockChar2" + id;
 
     private string NoteUpKey(GameMode mode) => (mode == GameMode.FreePlay ? "" : mode + "-") + "unlock-note_up-" + id;
 }

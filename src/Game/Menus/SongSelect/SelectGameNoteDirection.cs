@@ -1,0 +1,82 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.SongSelect;
+
+/// <summary>The choice between falling and rising notes. Rising ones open for good after one break for each song.</summary>
+public sealed class SelectGameNoteDirection : Component
+{
+    public NoteDirection noteDirection = NoteDirection.UP_TO_DOWN;
+    public Widget tabNoteDown = null!;
+    public Widget tabNoteUp = null!;
+    public SceneObject iconNoteUpLock = null!;
+
+    private Song song = null!;
+    private GameMode gameMode;
+    private bool isBreakPending;
+
+    /// <summary>There are plays with rising notes.</summary>
+    public static bool IsOffered => World.Current.Scenes.Has(SceneController.SCENE_GAME_NOTE_UP);
+
+    /// <summary>Shows what a song offers. The choice made for the row's last song stays if this one has it open, too.</summary>
+    public void Init(Song shown, GameMode mode)
+    {
+        (song, gameMode) = (shown, mode);
+        Object.SetActive(shown.hasNoteUpMode);
+        var isOpen = shown.hasNoteUpMode && shown.IsNoteUpUnlocked(mode);
+        iconNoteUpLock.SetActive(!isOpen);
+        Choose(isOpen ? noteDirection : NoteDirection.UP_TO_DOWN);
+    }
+
+    public void SelectGameNoteDown() => Choose(NoteDirection.UP_TO_DOWN);
+
+    public void SelectGameNoteUp()
+    {
+        if (song.IsNoteUpUnlocked(gameMode))
+            Choose(NoteDirection.DOWN_TO_UP);
+        else if (!isBreakPending)
+            OfferBreak(song);
+    }
+
+    public void SwapGameNote()
+    {
+        if (noteDirection == NoteDirection.UP_TO_DOWN)
+            SelectGameNoteUp();
+        else
+            SelectGameNoteDown();
+    }
+
+    private static Color ColorOf(bool isChosen) => isChosen ? PaperColors.Teal : PaperColors.Lilac;
+
+    private void OfferBreak(Song wanted)
+    {
+        isBreakPending = true;
+        AdsManager.Instance.ShowRewardedAd(
+            () => OnRewarded(wanted),
+            () => EndBreak("No ads! Please try again later!"),
+            () => EndBreak("You skip ads! Finish ads to unlock mode!"));
+    }
+
+    private void OnRewarded(Song wanted)
+    {
+        isBreakPending = false;
+        wanted.SetNoteUpUnlocked(gameMode);
+        World.Services.Analytics.SendDesign("SelectGameNoteDirection:Unlock:" + wanted.id);
+        if (song != wanted)
+            return;
+        iconNoteUpLock.SetActive(false);
+        Choose(NoteDirection.DOWN_TO_UP);
+    }
+
+    private void EndBreak(string message)
+    {
+        isBreakPending = false;
+        ToastManager.Instance?.showToast(message);
+    }
+
+    private void Choose(NoteDirection direction)
+    {
+        noteDirection = direction;
+        tabNoteDown.Color = ColorOf(direction == NoteDirection.UP_TO_DOWN);
+        tabNoteUp.Color = ColorOf(direction == NoteDirection.DOWN_TO_UP);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.SongSelect;
+
+/// <summary>How the options of a song look.</summary>
+internal static class SongOptionPaper
+{
+    private static readonly Vector2 LineSize = new(832, 120);
+
+    public static void Build() => PopupBox.MakeCanvas("SongOptions", static container =>
+    {
+        var popup = container.Parent!.Add<SongOptionPopup>(popup => Fill(container, popup));
+        container.Add<BackKey>(key => key.Pressed = popup.Hide);
+    });
+
+    private static void Fill(SceneObject container, SongOptionPopup popup)
+    {
+        popup.container = container;
+        PopupBox.AddOutside(container).OnClick.Add(popup.Hide);
+        var box = PopupBox.AddBox(container);
+        popup.titleText = PopupBox.AddTitle(box);
+        AddSides(AddLine(box, "Sing as"), popup);
+        popup.selectMode = SelectMode.Build(AddLine(box, "Difficulty"));
+        PlaceRight(popup.selectMode.Object, 440, 100);
+        if (SelectGameNoteDirection.IsOffered)
+            popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
+        AddTimes(AddLine(box, "Seconds"), popup);
+        popup.botPlay = AddSwitch(AddLine(box, "Watch it play"));
+        popup.guideText = PopupBox.AddMessage(box);
+        AddButtons(box, popup);
+    }
+
+    private static SceneObject AddLine(SceneObject box, string caption)
+    {
+        var line = box.Child(caption);
+        line.Rect.Size = LineSize;
+        Paper.Text(line, caption, 46, PaperColors.Ink, TextAlign.Left).Rect.Fill();
+        return line;
+    }
+
+    private static void PlaceRight(SceneObject part, float width, float height, float fromRight = 0) =>
+        part.Rect.Place(new(1, 0.5f), new(-fromRight - width / 2, 0), new(width, height));
+
+    private static void AddSides(SceneObject line, SongOptionPopup popup)
+    {
+        popup.character1 = AddSide(line, 150, popup.OnSelectCharacter1);
+        popup.character2 = AddSide(line, 0, popup.OnSelectCharacter2);
+    }
+
+    private static SideChoice AddSide(SceneObject line, float fromRight, Action onClick)
+    {
+        var side = SideChoice.Build(line, 120);
+        PlaceRight(side.Object, 120, 120, fromRight);
+        side.Object.Add<Button>(button => button.OnClick.Add(onClick));
+        return side;
+    }
+
+    private static Toggle AddSwitch(SceneObject line)
+    {
+        var toggle = PaperControls.Switch(line);
+        PlaceRight(toggle.Object, 168, 100);
+        return toggle;
+    }
+
+    private static void AddTimes(SceneObject line, SongOptionPopup popup)
+    {
+        popup.startTime = AddTime(line, "from", 230);
+        popup.endTime = AddTime(line, "to", 0);
+    }
+
+    private static TextField AddTime(SceneObject line, string hint, float fromRight)
+    {
+        var field = PaperControls.Field(line, hint, icon: null);
+        (field.DigitsOnly, field.MaxLength) = (true, 4);
+        PlaceRight(field.Object, 210, 110, fromRight);
+        return field;
+    }
+
+    private static void AddButtons(SceneObject box, SongOptionPopup popup)
+    {
+        var start = PopupBox.AddRow(box);
+        popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play);
+        popup.buttonPlayByAds = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);
+        var others = PopupBox.AddRow(box);
+        Paper.SmallPill(others, "Reset", PillKind.Back, "again", popup.OnResetAll);
+        Paper.SmallPill(others, "Story week", PillKind.Back, "star", popup.OpenStoryMode);
+        Paper.SmallPill(others, "Close", PillKind.Back, onClick: popup.Hide);
+    }
+
+    private static SceneObject AddStart(SceneObject row, string caption, PillKind kind, Action onClick)
+    {
+        var button = Paper.Pill(row, caption, kind, onClick);
+        button.Rect.Size = new Vector2(640, 166);
+        return button.Object;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Globalization;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.SongSelect;
+
+/// <summary>Sets up one play of a song: side, direction, difficulty, part of the song, and whether the game plays by itself.</summary>
+/// <remarks>Every showing starts from the usual play. Anything else is free for a song once one break has been sat out for it.</remarks>
+public sealed class SongOptionPopup : Component
+{
+    public SceneObject container = null!;
+    public Text titleText = null!;
+    public SideChoice character1 = null!;
+    public SideChoice character2 = null!;
+
+    /// <summary>None while there are no plays with rising notes.</summary>
+    public Toggle? noteUp;
+    public SelectMode selectMode = null!;
+
+    /// <summary>Whole seconds; empty for the song's own.</summary>
+    public TextField startTime = null!;
+    public TextField endTime = null!;
+    public Toggle botPlay = null!;
+    public SceneObject buttonPlay = null!;
+    public SceneObject buttonPlayByAds = null!;
+    public Text guideText = null!;
+
+    private Song song = null!;
+    private GameMode gameMode;
+    private bool isBreakPending;
+
+    /// <summary>The popup of the present scene.</summary>
+    public static SongOptionPopup? ins => Latest<SongOptionPopup>.Value;
+
+    public bool isSwapCharacter { get; private set; }
+
+    public bool isNoteUp => noteUp?.IsOn == true;
+
+    public void Show(Song shown, GameMode mode)
+    {
+        (song, gameMode) = (shown, mode);
+        // The controls take their own first values when they are first seen.
+        container.SetActive(true);
+        titleText.Content = shown.songName ?? "";
+        character1.Show(shown.myCharacterIcon);
+        character2.Show(shown.opCharacterIcon);
+        noteUp?.Object.Parent!.SetActive(shown.hasNoteUpMode);
+        selectMode.onValueChanged = UpdatePlayButtons;
+        OnResetAll();
+    }
+
+    public void Hide() => container.SetActive(false);
+
+    public void OnSelectCharacter1() => SelectSide(isOther: false);
+
+    public void OnSelectCharacter2() => SelectSide(isOther: true);
+
+    public void OnResetAll()
+    {
+        noteUp?.SetSilently(false);
+        botPlay.SetSilently(false);
+        selectMode.currentDifficultMode = GameDifficulty.normal;
+        startTime.SetContentSilently("");
+        endTime.SetContentSilently("");
+        OnSelectCharacter1();
+    }
+
+    /// <summary>Starts the song as it is set up.</summary>
+    public void Play() => new PlayChoice
+    {
+        Mode = isNoteUp ? GameMode.FreePlayNoteUp : GameMode.FreePlay,
+        Difficulty = selectMode.currentDifficultMode,
+        IsSwapped = isSwapCharacter,
+        IsBotPlay = botPlay.IsOn,
+        StartTime = ReadSeconds(startTime),
+        EndTime = ReadSeconds(endTime),
+        IsCustom = IsCustomSong(),
+    }.Start(song);
+
+    public void PlayWithAds()
+    {
+        if (isBreakPending)
+            return;
+        isBreakPending = true;
+        AdsManager.Instance.ShowRewardedAd(
+            OnRewardedAdWatched,
+            () => EndBreak("No ads! Please try again later!"),
+            () => EndBreak("You skip ads! Finish ads to unlock options!"));
+    }
+
+    /// <summary>Leaves for the story week to which the song belongs.</summary>
+    public void OpenStoryMode()
+    {
+        if (SceneController.ins is not { isSwitchingScene: false } screen)
+            return;
+        LevelController.ins!.currentWeek = song.week;
+        World.Store.SetString(SceneController.SCENE_MODE_SELECT + "subScene", ModeSelectController.SUBSCENE_STORY_MODE);
+        screen.LoadScene(SceneController.SCENE_MODE_SELECT);
+    }
+
+    protected override void OnCreate()
+    {
+        Latest<SongOptionPopup>.Value = this;
+        startTime.Changed += OnOptionChanged;
+        endTime.Changed += OnOptionChanged;
+        botPlay.Changed += OnOptionChanged;
+        if (noteUp != null)
+            noteUp.Changed += OnOptionChanged;
+    }
+
+    /// <summary>0 for a field without a number.</summary>
+    private static int ReadSeconds(TextField field) =>
+        int.TryParse(field.Content, NumberStyles.None, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
+
+    private void OnOptionChanged<T>(T value) => UpdatePlayButtons();
+
+    private void SelectSide(bool isOther)
+    {
+        isSwapCharacter = isOther;
+        character1.SetChosen(!isOther);
+        character2.SetChosen(isOther);
+        UpdatePlayButtons();
+    }
+
+    private bool IsCustomSong() =>
+        isSwapCharacter || isNoteUp || botPlay.IsOn || selectMode.currentDifficultMode != GameDifficulty.normal
+        || startTime.Content.Length > 0 || endTime.Content.Length > 0;
+
+    private void UpdatePlayButtons()
+    {
+        var isFree = PlayerProgressPrefs.GetSongOption(gameMode, song.id ?? "") || !IsCustomSong();
+        buttonPlay.SetActive(isFree);
+        buttonPlayByAds.SetActive(!isFree);
+        guideText.Content = isFree ? "" : "Watch an ads to unlock all feature!";
+    }
+
+    private void OnRewardedAdWatched()
+    {
+        isBreakPending = false;
+        var id = song.id ?? "";
+        PlayerProgressPrefs.SetSongAdsWatched(gameMode, id, PlayerProgressPrefs.GetSongAdsWatched(gameMode, id) + 1);
+        PlayerProgressPrefs.SetSongOption(gameMode, id, 1);
+        UpdatePlayButtons();
+        Play();
+        World.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
+    }
+
+    private void EndBreak(string message)
+    {
+        isBreakPending = false;
+        ToastManager.Instance?.showToast(message);
+    }
+}

@@ -1,0 +1,81 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.SongSelect;
+
+/// <summary>The choice of the side to sing. The other side opens for good after one break.</summary>
+public sealed class SwapCharacterSelect : Component
+{
+    public SideChoice char1 = null!;
+    public SideChoice char2 = null!;
+    public SceneObject gLockChar2 = null!;
+    public Song song = null!;
+
+    /// <summary>The player sings the opponent's side.</summary>
+    public bool isSwapCharacter;
+
+    private bool isBreakPending;
+
+    /// <summary>Shows the two sides of a song; the player's own is chosen.</summary>
+    public void Init(Song shown)
+    {
+        song = shown;
+        char1.Show(shown.myCharacterIcon);
+        char2.Show(shown.opCharacterIcon);
+        SelectChar1();
+        UpdateLockChar2();
+    }
+
+    public void SelectChar1() => Select(isOther: false);
+
+    public void SelectChar2()
+    {
+        if (song.IsCharacter2Unlocked())
+            Select(isOther: true);
+        else if (!isBreakPending)
+            OfferBreak(song);
+    }
+
+    public void SwapCharacter()
+    {
+        if (isSwapCharacter)
+            SelectChar1();
+        else
+            SelectChar2();
+    }
+
+    private void OfferBreak(Song wanted)
+    {
+        isBreakPending = true;
+        AdsManager.Instance.ShowRewardedAd(
+            () => OnUnlockChar2Rewarded(wanted),
+            () => EndBreak("No ads! Please try again later!"),
+            () => EndBreak("You skip ads! Finish ads to unlock character!"));
+    }
+
+    private void OnUnlockChar2Rewarded(Song wanted)
+    {
+        isBreakPending = false;
+        wanted.SetCharacter2Unlocked();
+        World.Services.Analytics.SendDesign("SwapCharacter:Unlock:" + wanted.id);
+        // The row may show another song by now.
+        if (song != wanted)
+            return;
+        UpdateLockChar2();
+        SelectChar2();
+    }
+
+    private void EndBreak(string message)
+    {
+        isBreakPending = false;
+        ToastManager.Instance?.showToast(message);
+    }
+
+    private void UpdateLockChar2() => gLockChar2.SetActive(!song.IsCharacter2Unlocked());
+
+    private void Select(bool isOther)
+    {
+        isSwapCharacter = isOther;
+        char1.SetChosen(!isOther);
+        char2.SetChosen(isOther);
+    }
+}

@@ -1,0 +1,163 @@
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Menus.SongSelect;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Menus;
+
+public sealed class SongSelectTests
+{
+    private static ListSongController List => ListSongController.ins!;
+
+    private static LevelController Level => LevelController.ins!;
+
+    [Fact]
+    public void ASearchFindsNamesFirstThenSingersAndAnEmptyOneShowsTheTabAgain()
+    {
+        using var game = OpenList(static () =>
+        {
+            Level.allSongs[3].songName = "Đường về";
+            Level.allSongs[1].singer = "Duong";
+        });
+        var tabs = game.World.Find<FreePlayTabHeaderController>()!.tabs;
+        tabs.Tabs.Single(static tab => tab.Object.Name == "Lumen").IsOn = true;
+        var tab = List.listSongs.ToArray();
+        Assert.All(tab, static song => Assert.Equal("Lumen", song.singer));
+
+        List.searchInputField.Content = "duONG ";
+        Assert.Equal([Level.allSongs[3], Level.allSongs[1]], List.listSongs);
+
+        List.searchInputField.Content = "no such song";
+        Assert.Empty(List.listSongs);
+        Assert.True(List.informText.Object.IsActive);
+
+        List.searchInputField.Content = "";
+        Assert.Equal(tab, List.listSongs);
+        Assert.False(List.informText.Object.IsActive);
+    }
+
+    [Fact]
+    public void ASearchAskedForByAnotherScreenIsMadeOnce()
+    {
+        using var game = new GameDriver();
+        game.World.Store.SetString(SceneController.SCENE_LEVEL_SELECT + "subScene", FreePlayController.SearchSubScreen + "Quillop");
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(0.2);
+        Assert.Equal("quillop", Assert.Single(List.listSongs).id);
+
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(0.2);
+        Assert.Equal(Level.allSongs.Count, List.listSongs.Count);
+    }
+
+    /// <summary>The price is paid once, however often the button is pressed, and never without the coins.</summary>
+    [Theory]
+    [InlineData(100, true, 0)]
+    [InlineData(250, true, 150)]
+    [InlineData(99, false, 99)]
+    public void ASongIsBoughtOnce(int coins, bool isBought, int coinsLeft)
+    {
+        using var game = OpenList(() =>
+        {
+            (Level.allSongs[1].unlockType, Level.allSongs[1].numCoinUnlock) = (SongUnlockType.BY_COIN, 100);
+            PlayerProgressPrefs.SetCoins(coins);
+        });
+        var row = Row(1);
+        Assert.False(row.unlockGroup.IsActive);
+        row.OnClickUnlockByCoin();
+        row.OnClickUnlockByCoin();
+        Assert.Equal(coinsLeft, PlayerProgressPrefs.GetCoins());
+        Assert.Equal(isBought, PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, Level.allSongs[1]));
+        Assert.Equal(isBought, row.unlockGroup.IsActive);
+    }
+
+    /// <summary>The row shows another song by the time the break is over.</summary>
+    [Fact]
+    public void ABreakOpensTheSongItWasTakenForAndPlaysIt()
+    {
+        using var game = OpenList(static () =>
+        {
+            GameConstants.NATUSONG.Set(1);
+            PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, Level.allSongs[0].id!, 1);
+        });
+        var wanted = Level.allSongs[1];
+        Row(1).viewAdsToUnlock();
+        List.scroller.JumpTo(List.listSongs.Count - 1);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+
+        Assert.Equal(wanted, Level.GetCurrentSong());
+        Assert.True(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, wanted));
+        Assert.False(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, Level.allSongs[^1]));
+    }
+
+    [Fact]
+    public void AChosenDifficultyStaysWithItsSongWhenRowsAreUsedAgain()
+    {
+        using var game = OpenList();
+        Row(0).selectMode.NextMode();
+        foreach (var index in new[] { List.listSongs.Count - 1, 0 })
+        {
+            List.scroller.JumpTo(index);
+            game.Run(0.1);
+            var (first, last) = List.scroller.VisibleRange;
+            for (var i = first; i <= last; i++)
+                Assert.Equal(i == 0 ? GameDifficulty.hard : GameDifficulty.normal, Row(i).selectMode.currentDifficultMode);
+        }
+    }
+
+    /// <summary>Two fingers on two songs: the first one is played, as usual although the options of a play before are still set.</summary>
+    [Fact]
+    public void TheFirstStartWinsAndPlaysTheSongAsUsual()
+    {
+        using var game = OpenList();
+        (Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom) = (true, true, 20, 30);
+        Row(1).selectMode.NextMode();
+        Row(1).Play();
+        Row(2).swapCharacterSelect.isSwapCharacter = true;
+        Row(2).Play();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+
+        Assert.Equal(Level.allSongs[1], Level.GetCurrentSong());
+        Assert.Equal(GameDifficulty.hard, Level.gameDifficultMode);
+        Assert.Equal((false, false, false, 0, 0), (Level.isSwapCharacter, Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom));
+    }
+
+    [Fact]
+    public void OptionsStartFromTheUsualAndCostOneBreakForEachSong()
+    {
+        using var game = OpenList();
+        Level.gameDifficultMode = GameDifficulty.hard;
+        Row(0).OnClickCustomSongOptionPopup();
+        var popup = SongOptionPopup.ins!;
+        Assert.True(game.Shows("PLAY"));
+
+        popup.startTime.Content = "a12b";
+        popup.selectMode.PreviousMode();
+        Assert.False(game.Shows("PLAY"));
+        popup.OnResetAll();
+        Assert.True(game.Shows("PLAY"));
+
+        popup.startTime.Content = "12";
+        popup.botPlay.IsOn = true;
+        popup.OnSelectCharacter2();
+        popup.PlayWithAds();
+        popup.PlayWithAds();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal((true, true, true, 12, 0), (Level.isSwapCharacter, Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom));
+        Assert.Equal(1, PlayerProgressPrefs.GetSongAdsWatched(GameMode.FreePlay, Level.allSongs[0].id!));
+        Assert.True(PlayerProgressPrefs.GetSongOption(GameMode.FreePlay, Level.allSongs[0].id!));
+    }
+
+    private static SongUI Row(int index) => List.scroller.FindRow(index)!.Need<SongUI>();
+
+    private static GameDriver OpenList(Action? prepare = null)
+    {
+        var game = new GameDriver();
+        prepare?.Invoke();
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(0.1);
+        return game;
+    }
+}
