@@ -54,6 +54,8 @@ internal static class Program
             if (world.Store.ReadOnlyReason is { } reason)
                 PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
             host.Run();
+            // The game ends before the window takes the system library along, on whose threads the sound card plays.
+            world.Dispose();
             return 0;
         }
         catch (NoSuitableGraphicsDeviceException fault)

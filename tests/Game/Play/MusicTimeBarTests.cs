@@ -1,9 +1,6 @@
-using Quadrille.Engine;
 using Quadrille.Game.Core.LanePlay;
 using Quadrille.Game.Play.Hud;
-using Quadrille.Game.Shell;
 using Quadrille.Game.Shell.Utilities;
-using Quadrille.Tests.Content;
 
 namespace Quadrille.Tests.Game.Play;
 
@@ -12,19 +9,14 @@ public class MusicTimeBarTests
     [Fact]
     public void TheBarFollowsTheRangeThatIsPlayed()
     {
-        var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, FaultsThrow = true });
-        GameSetup.Prepare(world);
-        GameSetup.Begin(world);
+        using var game = new GameDriver();
         var level = LevelController.ins!;
         level.isBotPlay = true;
         level.StartGame(GameMode.FreePlay, "quillop", false);
         (level.startTimeCustom, level.endTimeCustom) = (30, 50);
-        world.Scenes.Load("Game");
-        SpinWait.SpinUntil(() =>
-        {
-            world.Step(1 / 60.0);
-            return GameController.THIS?.musicController is { } clock && clock.GetCurrentTimePlay() > 30;
-        });
+        game.GoTo("Game");
+        game.RunUntil(() => GameController.THIS!.musicController.GetCurrentTimePlay() > 30);
+        var world = game.World;
         var bar = world.Find<MusicTimeBar>()!;
         var music = GameController.THIS!.musicController;
         world.Step(35.2 - music.GetCurrentTimePlay());
