@@ -120,6 +120,9 @@ public sealed class Content
         return load;
     }
 
+    /// <summary>Does work that would hold up a frame, such as opening a large file, beside the running game.</summary>
+    public Task<T> ReadAhead<T>(Func<T> read) => readsBehindTheGame ? Task.Run(read) : Task.FromResult(read());
+
     /// <summary>Called when a scene begins to load: what it asks for stays when the present one goes.</summary>
     internal void Age()
     {

@@ -64,17 +64,8 @@ public sealed class MusicPlayerTests : IDisposable
             files.World.Files.WriteWhole($"MusicData/dawn{part.Trim('-')}.mp3", tone);
         player.LoadSongAudio(new Song { id = "dawn", hasVocal = hasVocal }, mapData: null);
         Assert.Equal(0, completed + failed);
-        SpinWait.SpinUntil(() =>
-        {
+        for (var i = 0; i < 5; i++)
             files.World.Step(0.01);
-            return completed + failed > 0;
-        });
-        // Whatever is still on its way changes nothing any more.
-        for (var i = 0; i < 50; i++)
-        {
-            Thread.Yield();
-            files.World.Step(0.01);
-        }
         Assert.Equal((completions, failures), (completed, failed));
         player.Dispose();
         Assert.Equal(0, player.GetLength());

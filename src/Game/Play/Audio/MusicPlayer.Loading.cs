@@ -88,9 +88,8 @@ public partial class MusicPlayer
 
     private IEnumerator LoadClipFromFile(AudioSource target, string fileID, Action onComplete)
     {
-        // Opening a long file takes some milliseconds, too many for a frame.
         var (files, content, log) = (World.Files, World.Content, World.Log);
-        var opening = Task.Run(() => OpenFile(files, content, log, fileID));
+        var opening = content.ReadAhead(() => OpenFile(files, content, log, fileID));
         yield return Wait.Until(() => opening.IsCompleted);
         target.Clip = opening.Result;
         onComplete();
