@@ -63,7 +63,11 @@ public partial class GameController
             return;
         var lane = GetLanePress(press.X, false);
         matchRecorder.OnPressedLane(lane);
-        if (lane >= 0 && !HasPassedUntouchedNote())
+        if (lane < 0)
+            return;
+        if (HasPassedUntouchedNote())
+            PlayTouchAnim(lane, isNoteDownToUp);
+        else
             MissPressButton(lane, isNoteDownToUp);
     }
 

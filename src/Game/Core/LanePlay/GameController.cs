@@ -88,6 +88,8 @@ public partial class GameController : SceneController
             ReadStandingTouches();
         else
             touches.Ignore();
+        if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
+            CheckAndUpdateTapAreaButtonGroup();
     }
 
     protected override void OnLateStep() => FollowFocusObject();

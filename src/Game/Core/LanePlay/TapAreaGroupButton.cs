@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.LanePlay;
 
-/// <summary>Two wide buttons over two lanes each, shown while linked notes come near.</summary>
+/// <summary>Joins two neighbouring lanes on each side while linked notes come near: one press hits both.</summary>
 public sealed class TapAreaGroupButton : Component
 {
     public SceneObject groupButtonLeft = null!;

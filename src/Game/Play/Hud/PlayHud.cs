@@ -43,7 +43,7 @@ internal static class PlayHud
         fill.Rect.Fill();
         fill.Add<Image>(static way => way.Color = PaperColors.Amber);
         var left = MakeText(bar, "00:00", TextAlign.Center);
-        left.Rect.Place(TopRight, new(-100, BarHeight - 73), new(160, 50));
+        left.Rect.Place(new(0.5f, 1), new(440, BarHeight - 73), new(160, 50));
         bar.Add<MusicTimeBar>(time =>
             (time.sliderTime, time.txtTimeLeft) = (bar.Add<Slider>(slider => (slider.Fill, slider.Interactable) = (fill.Rect, false)), left));
     });

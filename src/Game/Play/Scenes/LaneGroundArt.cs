@@ -28,6 +28,11 @@ internal static class LaneGroundArt
         var line = AddFade(ground, Vector2.Zero, new(FullWidth, 0.047f), PaperColors.Paper.WithAlpha(0.35f));
         line.Sprite = Sprite.Square;
         AddKeys(ground, laneCenters);
+        ground.Child("links", links => links.Add<TapAreaGroupButton>(group =>
+        {
+            group.groupButtonLeft = AddLink(links, (laneCenters[0] + laneCenters[1]) / 2);
+            group.groupButtonRight = AddLink(links, (laneCenters[^1] + laneCenters[^2]) / 2);
+        }));
         return ground.Add<LaneGround>(lanes => lanes.beams =
             [.. laneCenters.Select(x => AddFade(ground, new(x, ShadeBottom), new(LaneWidth, -ShadeBottom + 3), PaperColors.Rose.WithAlpha(0)))]);
     }
@@ -48,6 +53,16 @@ internal static class LaneGroundArt
                 (LaneKeys.NameOf(lane), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.LaneShade));
         }
     }));
+
+    private static SceneObject AddLink(SceneObject links, float x) => links.Child("link", link =>
+    {
+        link.Transform.LocalPosition = new Vector3(x, 0, 0);
+        link.Add<SpriteRenderer>(bar =>
+        {
+            (bar.Sprite, bar.DrawSize) = (link.World.Content.GetSprite("pictures/play#share"), new(LaneWidth, 0.3f));
+            (bar.Color, bar.Order) = (PaperColors.Glow, DrawingOrders.LaneMarkers - 1);
+        });
+    });
 
     /// <summary>A plain strip that fades upwards from the place on which it stands.</summary>
     private static SpriteRenderer AddFade(SceneObject ground, Vector2 foot, Vector2 size, Color color)
