@@ -104,6 +104,7 @@ public partial class GameController
     {
         LevelController.ins!.numRevival++;
         healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (halfHealth ? 0.5f : 1));
+        PlayerHealth2.ins?.RecoverFull();
         var back = Math.Max(musicController.StartTime, musicController.GetCurrentTimePlay() - GameConstants.TIMEMRBAR);
         musicController.SetTimePlayMusic(back);
         StartRoutine(DelayedCall.WaitThenInvoke(RewindDelaySeconds, () => RewindAfterRevival(back)));

@@ -59,7 +59,7 @@ internal static class LaneGroundArt
         link.Transform.LocalPosition = new Vector3(x, 0, 0);
         link.Add<SpriteRenderer>(bar =>
         {
-            (bar.Sprite, bar.DrawSize) = (link.World.Content.GetSprite("pictures/play#share"), new(LaneWidth, 0.3f));
+            (bar.Sprite, bar.DrawSize) = (link.World.Content.GetSprite("pictures/play#share"), new(0.5f, 0.3f));
             (bar.Color, bar.Order) = (PaperColors.Glow, DrawingOrders.LaneMarkers - 1);
         });
     });
