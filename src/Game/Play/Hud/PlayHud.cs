@@ -53,8 +53,9 @@ internal static class PlayHud
     {
         var line = MakeText(top, "", TextAlign.Left);
         line.Rect.Pivot = new(0, 0.5f);
-        line.Rect.Place(TopLeft, new(72, BarHeight), new(830, 0));
+        line.Rect.Place(TopLeft, new(72, BarHeight), new(830, 300));
         line.Block.LineSpacing = 2.5f;
+        line.FitBox = true;
         return line;
     }
 
