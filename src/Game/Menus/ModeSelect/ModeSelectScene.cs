@@ -28,12 +28,11 @@ public sealed class ModeSelectScene : MenuScene
         {
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
-            AddSettings(modes);
             AddStalls(modes, controller);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
-        Paper.RoundButton(page, "settings", SettingScreen.Open).Rect.Place(new(1, 1), new(-95, -115), new(146));
+        AddSettings(page);
         controller.selectMode = SelectMode.Build(page);
         controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
     }

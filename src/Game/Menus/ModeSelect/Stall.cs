@@ -53,7 +53,7 @@ internal static class Stall
         Paper.AddBox(counter, PaperColors.Paper, 9).Radius = 40;
         var title = Paper.Text(counter, offer.Title, 76, PaperColors.Ink);
         (title.Font, title.FitBox) = (Fonts.Title, true);
-        title.Rect.Fill(36, 66, 36, 14);
+        title.Rect.Fill(36, 62, 36, 24);
         var line = Paper.Text(counter, offer.Line, 40, PaperColors.Mauve);
         (line.FitBox, line.MinSize) = (true, 32);
         line.Rect.Fill(30, 20, 30, 98);

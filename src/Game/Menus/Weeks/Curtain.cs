@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Weeks;
 
-/// <summary>The curtain before a stage: it closes from both sides and hides whatever is being changed behind it.</summary>
+/// <summary>The curtain before a stage: it closes from both sides and hides whatever is being changed behind it. On a wide screen it frames the stage.</summary>
 public sealed class Curtain : Component
 {
     private const string Pictures = "pictures/stalls";
@@ -13,58 +13,89 @@ public sealed class Curtain : Component
     /// <summary>Keeps the stage from shining through between two folds.</summary>
     private const float Overlap = 0.03f;
 
-    /// <summary>Folds of one half: enough for the widest screen.</summary>
-    private const int Folds = 13;
+    /// <summary>Folds of one half: enough for the widest window.</summary>
+    private const int Folds = 14;
+    private const float FullWidth = Folds * FoldWidth;
+
+    /// <summary>Beyond the upper edge of every screen.</summary>
     private const float Top = 6;
 
-    private readonly Transform[] folds = new Transform[2 * Folds];
+    /// <summary>How far from the middle every stage is painted.</summary>
+    private const float StageHalfWidth = 4.2f;
+
+    /// <summary>The light on the curtain while the stage is shown.</summary>
+    private static readonly Color Dimmed = new(0.52f, 0.46f, 0.6f);
+
+    private readonly SpriteRenderer[] folds = new SpriteRenderer[2 * Folds];
+    private readonly SpriteRenderer[] fringes = new SpriteRenderer[2 * Folds];
     private Tween motion;
 
-    /// <summary>0 hides the stage, 1 shows all of it.</summary>
-    private float openness = 1;
+    /// <summary>Distance of both halves from the middle.</summary>
+    private float opening = FullWidth;
 
-    public bool IsClosed => openness <= 0;
+    public bool IsClosed => opening <= 0;
 
-    public void Open() => MoveTo(1);
+    private float ScreenHalfWidth => World.Screen.Aspect * (Camera.Main?.OrthographicSize ?? 0);
+
+    /// <summary>The window may show more than the stage. How much more, only the window knows.</summary>
+    private bool IsWide => ScreenHalfWidth > StageHalfWidth;
+
+    /// <summary>Shows the stage.</summary>
+    public void Open() => MoveTo(StageHalfWidth);
 
     public void Close() => MoveTo(0);
+
+    /// <summary>Opens until nothing of the curtain is seen, however wide the window is.</summary>
+    public void PutAway() => MoveTo(FullWidth);
 
     protected override void OnCreate()
     {
         for (var i = 0; i < folds.Length; i++)
-            folds[i] = MakeFold(i % Folds, i < Folds ? 1 : -1);
-        Draw(openness);
+        {
+            folds[i] = Add("fold", i % Folds);
+            fringes[i] = Add("fringe", i % Folds);
+        }
     }
+
+    protected override void OnEnable()
+    {
+        World.Screen.Resized += Draw;
+        Draw();
+    }
+
+    protected override void OnDisable() => World.Screen.Resized -= Draw;
 
     private void MoveTo(float end)
     {
         motion.Kill();
-        motion = World.Tweens.Value(this, openness, end, Seconds * Math.Abs(end - openness), Draw).SetEase(Ease.InOutQuad);
+        motion = World.Tweens.Value(this, IsWide ? opening : Math.Min(opening, ScreenHalfWidth), end, Seconds, Draw).SetEase(Ease.InOutQuad);
     }
 
-    /// <summary>The folds gather at the edges of the screen.</summary>
     private void Draw(float value)
     {
-        openness = value;
-        var edge = World.Screen.Aspect * (Camera.Main?.OrthographicSize ?? 0);
+        opening = value;
+        Draw();
+    }
+
+    /// <summary>The folds draw closer the farther it is open. Where it stays beside the stage it hangs down to the ground.</summary>
+    private void Draw()
+    {
+        var spacing = FoldWidth * (1 - opening / FullWidth);
+        var light = Color.Lerp(Color.White, Dimmed, Math.Min(1, opening / StageHalfWidth));
+        var bottom = IsWide ? -Top : FairNight.FloorY;
         for (var i = 0; i < folds.Length; i++)
         {
-            var x = float.Lerp(i % Folds * FoldWidth, Math.Max(edge, i % Folds * FoldWidth), openness) + FoldWidth / 2;
-            folds[i].LocalX = i < Folds ? x : -x;
-            folds[i].Object.SetActive(openness < 1);
+            var side = i < Folds ? 1 : -1;
+            var x = (opening + i % Folds * spacing + FoldWidth / 2) * side;
+            folds[i].Enabled = fringes[i].Enabled = opening < FullWidth;
+            folds[i].Color = light;
+            folds[i].FlipX = side > 0;
+            folds[i].DrawSize = new Vector2(FoldWidth + Overlap, Top - bottom);
+            folds[i].Transform.LocalPosition = new Vector3(x, (Top + bottom) / 2, 0);
+            fringes[i].Transform.LocalPosition = new Vector3(x, bottom + 0.1f, 0);
         }
     }
 
-    private Transform MakeFold(int place, int side)
-    {
-        var fold = new SceneObject("fold", Object) { Transform = { LocalPosition = new Vector3(0, FairNight.FloorY, 0), LocalScale = new Vector3(side, 1, 1) } };
-        var height = Top - FairNight.FloorY;
-        Add(fold, "fold", height / 2, place).DrawSize = new Vector2(FoldWidth + Overlap, height);
-        Add(fold, "fringe", 0.1f, place);
-        return fold.Transform;
-    }
-
-    private SpriteRenderer Add(SceneObject fold, string name, float y, int place) =>
-        new SceneObject(name, fold) { Transform = { LocalPosition = new Vector3(0, y, 0) } }.Add<SpriteRenderer>(picture =>
-            (picture.Sprite, picture.Order) = (World.Content.GetSprite($"{Pictures}#{name}"), DrawingOrders.Splash - place));
+    private SpriteRenderer Add(string name, int place) => new SceneObject(name, Object).Add<SpriteRenderer>(picture =>
+        (picture.Sprite, picture.Order) = (World.Content.GetSprite($"{Pictures}#{name}"), DrawingOrders.Splash - place));
 }

@@ -10,6 +10,9 @@ public sealed class WeekSelect : Component
     /// <summary>One line for each song that a week can have.</summary>
     public List<Text> listTracks = [];
 
+    /// <summary>The sheet that the week stands on; another week is another sheet.</summary>
+    public SceneObject card = null!;
+
     /// <summary>The title.</summary>
     public Text currentWeek = null!;
 
@@ -79,6 +82,8 @@ public sealed class WeekSelect : Component
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
         lockReason.Content = FindOpener(songs[0].weekId) is { } opener ? $"Clear {opener.weekName} to open this week" : "This week is still locked";
+        card.Transform.UniformScale = 0.9f;
+        card.Transform.ScaleTo(1, 0.3f).SetEase(Ease.OutBack);
         stage.Show(songs, isLocked: !isOpen);
         WeekProgressionUI.ins?.ScrollToWeek(week, 0.5f);
     }

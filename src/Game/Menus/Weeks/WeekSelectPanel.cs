@@ -41,11 +41,12 @@ internal static class WeekSelectPanel
     {
         var card = Paper.Card(panel).Object;
         card.Rect.Place(new(0.5f, 0), new(0, 780), new(740, 400));
+        weeks.card = card;
         weeks.currentWeek = Paper.Title(card, "", 84);
         (weeks.currentWeek.FitBox, weeks.currentWeek.Rect.Pivot) = (true, new(0.5f));
         weeks.currentWeek.Rect.Place(new(0.5f, 1), new(0, 4), new(820, 130));
         var lines = card.Child("songs");
-        lines.Rect.Fill(30, 64, 30, 60);
+        lines.Rect.Fill(30, 78, 30, 54);
         lines.Add<LayoutGroup>(static group => (group.Direction, group.Align) = (LayoutDirection.Vertical, TextAlign.Center));
         for (var i = 0; i < MostTracks; i++)
         {
@@ -55,7 +56,7 @@ internal static class WeekSelectPanel
             weeks.listTracks.Add(line);
         }
         var best = Paper.Text(card, "", 38, PaperColors.Mauve);
-        best.Rect.Place(new(0.5f, 0), new(0, 42), new(680, 52));
+        best.Rect.Place(new(0.5f, 0), new(0, 54), new(680, 52));
         weeks.highScore = best.Object.Add<HighScore>();
     }
 

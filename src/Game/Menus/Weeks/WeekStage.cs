@@ -32,7 +32,7 @@ public sealed class WeekStage : Component, ITick
     {
         change?.Stop();
         Strike();
-        curtain.Open();
+        curtain.PutAway();
         shade.FadeTo(MenuShade, FadeSeconds);
         MenuMusic.ins?.Play();
     }
