@@ -8,7 +8,7 @@ public sealed class GameResultScene : MenuScene
 {
     private static Song Song => LevelController.ins!.GetCurrentSong();
 
-    public override IEnumerable<string> Needs => [.. base.Needs, GameContent.StagePath(Song)];
+    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song)];
 
     protected override void BuildBackdrop()
     {
@@ -20,6 +20,7 @@ public sealed class GameResultScene : MenuScene
         MenuCamera.Build();
         new SceneObject("shade").Add<SpriteRenderer>(static shade => (shade.Sprite, shade.DrawSize, shade.Color, shade.Order) =
             (Sprite.Square, new Vector2(40, 24), PaperColors.DeepNight.WithAlpha(0.25f), DrawingOrders.LaneShade));
+        new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
     }
 
     protected override void Fill(SceneObject page)

@@ -6,7 +6,7 @@ namespace Quadrille.Game.Menus.Weeks;
 /// <summary>The curtain before a stage: it closes from both sides and hides whatever is being changed behind it. On a wide screen it frames the stage.</summary>
 public sealed class Curtain : Component
 {
-    private const string Pictures = "pictures/stalls";
+    public const string Pictures = "pictures/stalls";
     private const float Seconds = 0.3f;
     private const float FoldWidth = 120 / 135f;
 
@@ -33,6 +33,9 @@ public sealed class Curtain : Component
     /// <summary>Distance of both halves from the middle.</summary>
     private float opening = FullWidth;
 
+    /// <summary>True to find the stage shown from the beginning; otherwise the curtain is put away at first.</summary>
+    public bool BeginsOpen { get; set; }
+
     public bool IsClosed => opening <= 0;
 
     private float ScreenHalfWidth => World.Screen.Aspect * (Camera.Main?.OrthographicSize ?? 0);
@@ -50,6 +53,8 @@ public sealed class Curtain : Component
 
     protected override void OnCreate()
     {
+        if (BeginsOpen)
+            opening = StageHalfWidth;
         for (var i = 0; i < folds.Length; i++)
         {
             folds[i] = Add("fold", i % Folds);
