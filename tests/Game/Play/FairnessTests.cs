@@ -10,6 +10,7 @@ public sealed class FairnessTests
     private const string SongThatChangesSpeed = "faster-said-the-crow";
 
     [Fact]
+    [Trait("Category", "Slow")]
     public void TheSameFingersGiveTheSameResultAtEveryFrameRate()
     {
         var expected = Play(60, longFrames: false);

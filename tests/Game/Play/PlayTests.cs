@@ -13,18 +13,19 @@ public sealed class PlayTests
         using var game = new GameDriver();
         var songs = LevelController.ins!.allSongs.Select(static song => song.id!).ToList();
         Assert.True(songs.Count >= 12);
-        var memory = new List<long>();
+        var plays = new List<WeakReference>();
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
         {
             foreach (var song in songs)
-                PlayToTheEnd(game, song, difficulty);
-            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+                plays.Add(PlayToTheEnd(game, song, difficulty));
         }
-        Assert.InRange(memory[^1], 0, memory[0] + (16 << 20));
+        GC.Collect();
+        Assert.InRange(plays.Count(static play => play.IsAlive), 0, 2);
         Assert.Empty(game.Errors);
     }
 
-    private static void PlayToTheEnd(GameDriver game, string song, GameDifficulty difficulty)
+    /// <returns>The stage that was played on.</returns>
+    private static WeakReference PlayToTheEnd(GameDriver game, string song, GameDifficulty difficulty)
     {
         var level = LevelController.ins!;
         level.gameDifficultMode = difficulty;
@@ -35,6 +36,8 @@ public sealed class PlayTests
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
         var card = play.card;
         Assert.True(play.GetAccuracy() == 100 && card.perfectCount > 20, $"{song}, {difficulty}: {play.GetAccuracy()} % of {card.perfectCount} notes.");
+        var stage = new WeakReference(play.mapData);
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        return stage;
     }
 }
