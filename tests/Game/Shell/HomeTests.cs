@@ -27,6 +27,7 @@ public sealed class HomeTests : IDisposable
         Assert.True(PlayerProgressPrefs.isTutorialPlay);
         Assert.Equal(1, PlayerProgressPrefs.GetGamePlayCount());
         game.RunUntil(() => GameController.THIS!.isPlaying());
+        Assert.False(AudioManager2.Instance.musicSource.IsPlaying);
     }
 
     [Fact]

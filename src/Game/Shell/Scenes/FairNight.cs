@@ -30,7 +30,7 @@ public static class FairNight
     /// <summary>Makes the fair with the camera that sees it, and the music to which it glows.</summary>
     public static MenuMusic Build()
     {
-        MenuCamera.Build();
+        MenuCamera.Build(isWide: true);
         var fair = new SceneObject("fair");
         var music = fair.Add<MenuMusic>();
         AddSky(fair);

@@ -7,10 +7,11 @@ public sealed class MenuCamera : Component
 {
     private const float DesignAspect = 9 / 16f;
 
-    public static void Build()
+    /// <param name="isWide">What it sees fills a wide window too.</param>
+    public static void Build(bool isWide = false)
     {
         var camera = new SceneObject("camera");
-        camera.Add<Camera>(static eye => (eye.Background, eye.IsWide) = (PaperColors.DeepNight, true));
+        camera.Add<Camera>(eye => (eye.Background, eye.IsWide) = (PaperColors.DeepNight, isWide));
         camera.Add<MenuCamera>();
     }
 
