@@ -9,9 +9,6 @@ internal sealed class GameDriver : IDisposable
 {
     private const double FrameSeconds = 1 / 60.0;
 
-    /// <summary>Frames of 10 real milliseconds that follow when a wait has gone on for too long.</summary>
-    private const int LateFrames = 1000;
-
     public GameDriver()
     {
         World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, FaultsThrow = true });
@@ -39,15 +36,9 @@ internal sealed class GameDriver : IDisposable
     /// <summary>Runs until something is so, and fails when it doesn't happen in time.</summary>
     public void RunUntil(Func<bool> condition, double limit = 30)
     {
-        var late = 0;
         for (var passed = 0.0; !condition(); passed += FrameSeconds)
         {
-            // This clock outruns the threads that read files, above all on a busy machine: past the limit they get real time.
-            if (passed >= limit)
-            {
-                Assert.True(late++ < LateFrames, $"Still waiting in \"{Scene}\" after {limit} s.");
-                Thread.Sleep(10);
-            }
+            Assert.True(passed < limit, $"Still waiting in \"{Scene}\" after {limit} s.");
             World.Step(FrameSeconds);
         }
     }
