@@ -16,7 +16,9 @@ public static class EventWriter
     /// <summary>A template that a stage takes in as a child, so that what happens stays with the song.</summary>
     public static string WriteAnswers(SongScore score)
     {
-        IEnumerable<string> items = SongEvent.ReadAll(score).DistinctBy(one => one.Tag).Select(one => "    " + JsonSerializer.Serialize(new
+        List<SongEvent> events = SongEvent.ReadAll(score);
+        string line = events.Exists(one => one.Values[0] == "Lyric") ? ",\n\"children\": [{ \"name\": \"lyrics\", \"template\": \"stages/lyrics\" }]" : "";
+        IEnumerable<string> items = events.DistinctBy(one => one.Tag).Select(one => "    " + JsonSerializer.Serialize(new
         {
             eventType = "DATA_MUSIC_TRIGGER",
             noteID = -1,
@@ -29,6 +31,6 @@ public static class EventWriter
             mappingEventData3 = one.Values[3],
         }, Style));
         return "{ \"name\": \"events\", \"components\": [\n  { \"type\": \"DataEventHandler\", \"eventJsonV2\": \"./normal\", \"listNoteEvents\": [\n"
-            + string.Join(",\n", items) + "\n  ] }\n] }\n";
+            + string.Join(",\n", items) + "\n  ] }\n]" + line + " }\n";
     }
 }

@@ -18,6 +18,9 @@ public static class GameContent
     {
         if (MakeSilentStage(song) is not { } stage)
             return null;
+        // What a song calls for at its moments goes with it to whatever stage it is played on.
+        if (Content.Exists($"songs/{song.id}/events"))
+            Content.GetTemplate($"songs/{song.id}/events")?.Copy(stage.Object);
         stage.musicInst ??= Content.GetClip(InstPath(song));
         if (song.hasVocal)
             stage.musicVoice ??= Content.GetClip($"songs/{song.id}/" + song.GetVoicesFileName());
@@ -40,7 +43,13 @@ public static class GameContent
     }
 
     /// <summary>Beats a minute at the beginning of a song; 0 when its chart doesn't say.</summary>
-    public static int GetTempo(Song song) => GetChart(song.GetFileId()) is { } chart ? JsonNode.Parse(chart)["song"]["bpm"].AsInt : 0;
+    public static int GetTempo(Song song)
+    {
+        if (GetChart(song.GetFileId()) is not { } text)
+            return 0;
+        var chart = JsonNode.Parse(text);
+        return Math.Max(chart["bpm"].AsInt, chart["song"]["bpm"].AsInt);
+    }
 
     /// <summary>A note skin; none when it is missing.</summary>
     public static NoteThemeData? GetNoteTheme(string id) =>
