@@ -4,6 +4,7 @@ using Quadrille.Game.Core.LanePlay;
 using Quadrille.Game.Core.Songs;
 using Quadrille.Game.Menus.ModeSelect;
 using Quadrille.Game.Menus.Results;
+using Quadrille.Game.Play.Audio;
 using Quadrille.Game.Play.Scenes;
 using Quadrille.Game.Shell.Popups;
 using Quadrille.Game.Shell.Scenes;
@@ -94,6 +95,12 @@ public sealed class StoryTests : IDisposable
         var shown = new List<MapData>();
         game.World.FindAll(shown);
         Assert.Equal(Level.weeksInfo[1].weekId, Assert.Single(shown).Object.Name);
+        var firstSong = Level.GetWeekSong(1)[0];
+        Assert.Same(game.World.Content.GetClip(GameContent.InstPath(firstSong)), AudioManager2.Instance.GetBgmClip());
+        game.Press("left");
+        game.Run(1);
+        Assert.True(game.Shows("STORY"));
+        Assert.Same(game.World.Content.GetClip("music/menu"), AudioManager2.Instance.GetBgmClip());
     }
 
     [Theory]

@@ -16,20 +16,21 @@ internal static class WeekClearPanel
         week.txtResult = ResultPaper.AddLines(card);
         week.txtResult.Rect.Fill(30, 250, 30, 30);
         (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
-        week.gUnlockWeek = AddNewWeek(card, out week.txtResult2);
+        week.coinObject.Rect.Place(new(1, 1), new(-130, 0), new(220, 84));
+        Paper.AddBox(week.coinObject, PaperColors.Panel, 6);
+        week.gUnlockWeek = AddNewWeek(card, week);
         Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
         panel.SetActive(false);
     });
 
-    private static SceneObject AddNewWeek(SceneObject card, out Text songs)
+    private static SceneObject AddNewWeek(SceneObject card, WeekClearUI week) => card.Child("new week", block =>
     {
-        var block = card.Child("new week");
-        block.Rect.Fill(40, 20, 40, 184);
-        var caption = Paper.Text(block, "New story week", 38);
-        caption.Rect.Stretch(new(0, 1), new(1, 1), 0, -54, 0, 0);
-        songs = Paper.Text(block, "", 42, align: TextAlign.Top);
-        (songs.Wrap, songs.FitBox) = (true, true);
-        songs.Rect.Fill(0, 0, 0, 56);
-        return block;
-    }
+        block.Rect.Fill(36, 24, 36, 184);
+        week.opponent = block.Child("opponent").Add<Image>(static face => face.KeepAspect = true);
+        week.opponent.Rect.Place(new(0, 0.5f), new(100, 0), new(190));
+        Paper.Text(block, "New story week", 38).Rect.Stretch(new(0, 1), new(1, 1), 210, -54, 0, 0);
+        week.txtResult2 = Paper.Text(block, "", 42, align: TextAlign.Top);
+        (week.txtResult2.Wrap, week.txtResult2.FitBox) = (true, true);
+        week.txtResult2.Rect.Fill(210, 0, 0, 56);
+    });
 }

@@ -13,6 +13,9 @@ public sealed class WeekClearUI : Component
     /// <summary>Announces the new week.</summary>
     public SceneObject gUnlockWeek = null!;
     public Text txtResult2 = null!;
+
+    /// <summary>Who waits in the new week.</summary>
+    public Image opponent = null!;
     public SceneObject? coinObject;
     public Text coinText = null!;
     public WeekProgressionUI? weekProgressionUI;
@@ -76,6 +79,8 @@ public sealed class WeekClearUI : Component
     {
         PlayStepSound();
         txtResult2.Content = $"<color=#FBEF73>{songs[0].singer?.ToUpper()}</color>\n{string.Join(" - ", songs.Select(static song => song.songName))}";
+        opponent.Sprite = songs[0].opCharacterIcon;
+        opponent.Enabled = opponent.Sprite != null;
         gUnlockWeek.SetActive(true);
     }
 
