@@ -11,7 +11,8 @@ public static class HookCalls
     private static readonly MethodInfo CloseMethod = typeof(HookCalls).GetMethod(nameof(Close), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>Sends a message to all components of an object: each marked method of this name that takes the argument is called.</summary>
-    public static void Send(this SceneObject target, string name, object argument)
+    /// <param name="needsAnswer">A message that nobody hears stands in the log.</param>
+    public static void Send(this SceneObject target, string name, object argument, bool needsAnswer = true)
     {
         var isHeard = false;
         for (var i = 0; i < target.Components.Count; i++)
@@ -24,7 +25,7 @@ public static class HookCalls
                 method.Invoke(target.Components[i], BindingFlags.DoNotWrapExceptions, null, [argument], null);
             }
         }
-        if (!isHeard)
+        if (!isHeard && needsAnswer)
             target.World.Log.Error($"\"{target.Name}\" has no component that answers {name}.");
     }
 
@@ -40,10 +41,10 @@ public static class HookCalls
         {
             foreach (var method in MethodsOf(component))
             {
-                var wants = method.GetParameters() is [var only, ..] ? only.ParameterType : null;
+                var wants = method.GetParameters() is [var only, ..] ? only : null;
                 var fit = method.Name == name ? Fit(argument, wants) : 0;
                 if (fit > best)
-                    (best, found) = (fit, (component, method, wants));
+                    (best, found) = (fit, (component, method, wants?.ParameterType));
             }
         }
         if (found is not var (owner, call, type))
@@ -57,20 +58,21 @@ public static class HookCalls
     private static MethodInfo[] MethodsOf(Component component) => Known.GetOrAdd(component.GetType(), static type =>
         [.. type.GetMethods().Where(static method => method.GetParameters().Length < 2 && method.IsDefined(typeof(HookCallAttribute), inherit: true))]);
 
-    /// <summary>How well a value of a content file suits a method's type; 0: not at all.</summary>
-    private static int Fit(JsonElement? argument, Type? wants)
+    /// <summary>How well a value of a content file suits what a method takes; 0: not at all.</summary>
+    private static int Fit(JsonElement? argument, ParameterInfo? parameter)
     {
-        if (argument is not { } value || wants == null)
-            return argument == null && wants == null ? 1 : 0;
+        if (argument is not { } value || parameter == null)
+            return argument == null && parameter == null ? 1 : 0;
+        var wants = parameter.ParameterType;
         var isWhole = wants == typeof(int) || wants == typeof(long);
         var isNumber = isWhole || wants == typeof(float) || wants == typeof(double);
         return value.ValueKind switch
         {
             JsonValueKind.Number when isWhole => value.TryGetInt64(out _) ? 2 : 0,
-            JsonValueKind.Number => isNumber ? 1 : 0,
+            JsonValueKind.Number => isNumber && float.IsFinite(value.GetSingle()) ? 1 : 0,
             JsonValueKind.True or JsonValueKind.False => wants == typeof(bool) ? 1 : 0,
             JsonValueKind.String when wants == typeof(string) => value.GetString()!.StartsWith('@') ? 0 : 2,
-            JsonValueKind.Null => wants.IsValueType ? 0 : 1,
+            JsonValueKind.Null => new NullabilityInfoContext().Create(parameter).WriteState == NullabilityState.Nullable ? 1 : 0,
             _ => wants.IsPrimitive || wants == typeof(string) ? 0 : 1,
         };
     }

@@ -113,9 +113,8 @@ public partial class GameController
         minTimeBetweenTwoNote = values.MinTimeBetweenTwoNote;
         minTimeBetweenTwoSpecialNote = values.MinTimeBetweenTwoSpecialNote;
         maxHealth = values.MaxHealth;
-        damageReceivedWhenMissNote = OrElse(values.DamageReceivedWhenMissNote, GameConstants.HDCSAM);
-        damageReceivedWhenPressWrongNote =
-            OrElse(values.DamageReceivedWhenPressWrongNote, OrElse(mapData.hpReduceWhenPressWrong, GameConstants.HDCSAM));
+        damageReceivedWhenMissNote = mapData.GetMissDamage(difficulty);
+        damageReceivedWhenPressWrongNote = mapData.GetWrongPressDamage(difficulty);
     }
 
     /// <summary>Outside the story, a setting can leave out what a stage plays before and after the song.</summary>
@@ -153,8 +152,6 @@ public partial class GameController
     }
 
     private void OnErrorPopupHome() => GoToHome();
-
-    private static float OrElse(float value, float otherwise) => value == -1 ? otherwise : value;
 
     /// <summary>A chart that can't be read must not leave the player behind the loading picture.</summary>
     private IEnumerator GuardedLoad(Song song)

@@ -38,7 +38,7 @@ public partial class GameController
                 HandleFinger(finger);
         }
         ReleaseForsakenNotes();
-        if (isAnyDown)
+        if (isAnyDown || touches.IsAnyoneWaiting)
             return;
         touchDownBlockers.Clear();
         touchUpBlockers.Clear();

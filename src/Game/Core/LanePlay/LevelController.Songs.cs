@@ -89,7 +89,12 @@ public sealed partial class LevelController
             World.Log.Warning($"\"{spec}\" names no week and songs: write week:song,song.");
             return;
         }
-        var songs = ids.Split(',').Select(id => songData.listSong.Find(song => song.id == id)).OfType<Song>().ToList();
+        var songs = ids.Split(',').Select(id => songData.listSong.Find(song => song.id == id.Trim())).OfType<Song>().ToList();
+        if (songs.Count == 0)
+        {
+            World.Log.Warning($"\"{spec}\" names no song of the game.");
+            return;
+        }
         if (week == "all")
         {
             listSong = songs;

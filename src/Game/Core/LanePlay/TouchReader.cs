@@ -19,6 +19,9 @@ public sealed class TouchReader
     /// <summary>The fingers of this moment: those that were there, then the one that came or went.</summary>
     public IReadOnlyList<PlayFinger> Fingers => fingers;
 
+    /// <summary>More happened in this frame than has been played.</summary>
+    public bool IsAnyoneWaiting => waiting.Count > 0;
+
     /// <summary>Takes in what happened since the last frame.</summary>
     internal void Collect()
     {

@@ -66,6 +66,14 @@ public sealed class MapData : Component
     /// <summary>The companion sings the notes of her own sections.</summary>
     public bool isUseGfSection;
 
+    /// <summary>Health that a missed note takes.</summary>
+    public float GetMissDamage(GameDifficulty difficulty) =>
+        OrElse(mapDataConfig.For(difficulty).DamageReceivedWhenMissNote, GameConstants.HDCSAM);
+
+    /// <summary>Health that a press beside the notes takes.</summary>
+    public float GetWrongPressDamage(GameDifficulty difficulty) =>
+        OrElse(mapDataConfig.For(difficulty).DamageReceivedWhenPressWrongNote, OrElse(hpReduceWhenPressWrong, GameConstants.HDCSAM));
+
     public List<Character?> GetMyPlayer(string? tag) => Singers(myPlayers, myPlayer, tag);
 
     public List<Character?> GetOpPlayer(string? tag) => Singers(opPlayers, opPlayer, tag);
@@ -157,6 +165,8 @@ public sealed class MapData : Component
     }
 
     protected override void OnStart() => noteMappingData?.listRuntime.Clear();
+
+    private static float OrElse(float value, float fallback) => value == -1 ? fallback : value;
 
     private static List<Character?> Singers(List<Character> candidates, Character? current, string? tag)
     {

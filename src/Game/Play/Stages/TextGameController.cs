@@ -1,0 +1,183 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Stages;
+
+/// <summary>A word to spell while the song goes on: its shuffled letters are tapped in order before the time runs out.</summary>
+/// <remarks>
+/// The object carries a canvas in the world. Its first child is the panel, which holds everything else, the countdown too.
+/// The song, the score and the health are left alone: what a word is worth is up to the listeners.
+/// </remarks>
+public sealed class TextGameController : Component
+{
+    private const string QuestionMark = "1QUESTION";
+    private const string SpareWord = "HAHA";
+    private const int SpareSeconds = 12;
+
+    public List<TextGameTextList> dataConfig = [];
+    public TimeCountDown timeCountDown = null!;
+
+    /// <summary>Pictures of the letters. All whose names begin with a letter are its frames.</summary>
+    public Sprite[] missingAlphaBet = [];
+
+    /// <summary>One place for each letter of the word; the first child of each is its cover.</summary>
+    public ImageAnimate[] missingTextList = [];
+
+    /// <summary>The letters to tap; their objects carry an <see cref="OnTapSprite"/>.</summary>
+    public Text[] textList = [];
+
+    public SceneEvent onCompleteText = new();
+    public SceneEvent onOutOfTime = new();
+    public SceneEvent onWrongText = new();
+    public SceneEvent onTrueText = new();
+    public SceneEvent onClose = new();
+
+    /// <summary>Place of the letter to find next.</summary>
+    public int letterIndex;
+
+    /// <summary>Seconds for the present word.</summary>
+    public int textTime;
+    public string currentText = "";
+
+    /// <summary>The game of the stage in play, or none.</summary>
+    public static TextGameController? ins
+    {
+        get => Latest<TextGameController>.Value;
+        private set => Latest<TextGameController>.Value = value;
+    }
+
+    private SceneObject Panel => Object.Children[0];
+
+    private bool IsRunning => Panel.ActiveSelf;
+
+    /// <param name="maxTime">Words that need more seconds are left out.</param>
+    public void Play(int maxTime)
+    {
+        currentText = RandomText(maxTime).Replace(" ", "", StringComparison.Ordinal);
+        currentText = currentText[..Math.Min(currentText.Length, Math.Min(missingTextList.Length, textList.Length))];
+        letterIndex = 0;
+        Panel.SetActive(true);
+        timeCountDown.StartRun(textTime, OnCountDownFinished, onTick: null);
+        ShowPlaces();
+        DealLetters();
+    }
+
+    /// <summary>Chooses a word by the weights of the groups that fit, and the time for it.</summary>
+    public string RandomText(float maxTime)
+    {
+        var groups = dataConfig.FindAll(group => group.time <= maxTime && group.listText.Length > 0);
+        var place = (float)World.Random.NextDouble() * groups.Sum(static group => group.percent);
+        foreach (var group in groups)
+        {
+            if (place < group.percent)
+            {
+                textTime = (int)group.time;
+                return ListUtil.PickRandom(group.listText);
+            }
+            place -= group.percent;
+        }
+        textTime = SpareSeconds;
+        return SpareWord;
+    }
+
+    [HookCall]
+    public void Close()
+    {
+        timeCountDown.Stop();
+        Panel.SetActive(false);
+        onClose.Invoke();
+    }
+
+    /// <summary>A letter was tapped: the right one opens its place, a wrong one ends the game.</summary>
+    [HookCall]
+    public void OnTapSpriteDown(OnTapSprite sprite)
+    {
+        if (!IsRunning || letterIndex >= currentText.Length)
+            return;
+        if (sprite.Object.Get<Text>()?.Content != currentText[letterIndex].ToString())
+        {
+            onWrongText.Invoke();
+            Close();
+            return;
+        }
+        CoverOf(missingTextList[letterIndex]).SetActive(false);
+        letterIndex++;
+        AudioManager2.Instance.PlaySFX("clickText");
+        sprite.Object.SetActive(false);
+        onTrueText.Invoke();
+        if (letterIndex < currentText.Length)
+            return;
+        Close();
+        onCompleteText.Invoke();
+    }
+
+    public void OnCountDownFinished(bool finished)
+    {
+        onOutOfTime.Invoke();
+        Close();
+    }
+
+    protected override void OnStart()
+    {
+        ins = this;
+        Object.SetParent(GameController.THIS?.Object.Parent);
+        Object.Transform.LocalScale = System.Numerics.Vector3.One;
+    }
+
+    private static SceneObject CoverOf(ImageAnimate place) => place.Object.Children[0];
+
+    private void ShowPlaces()
+    {
+        for (var i = 0; i < missingTextList.Length; i++)
+        {
+            var place = missingTextList[i];
+            place.Object.SetActive(i < currentText.Length);
+            CoverOf(place).SetActive(true);
+            if (i < currentText.Length)
+                ShowLetter(place, currentText[i]);
+        }
+    }
+
+    private void ShowLetter(ImageAnimate place, char letter)
+    {
+        var name = letter == '?' ? QuestionMark : letter.ToString();
+        place.spriteList = Array.FindAll(missingAlphaBet, sprite => NameOf(sprite).StartsWith(name, StringComparison.Ordinal));
+        if (place.spriteList is not [var first, ..])
+        {
+            World.Content.Complain($"The word \"{currentText}\" has a letter without a picture: \"{letter}\".");
+            return;
+        }
+        place.Play();
+        var size = place.Object.Rect.Size;
+        place.Object.Rect.Size = size with { X = first.Width * size.Y / first.Height };
+    }
+
+    /// <summary>The last part of the path: "letters#A0" is called "A0".</summary>
+    private static ReadOnlySpan<char> NameOf(Sprite sprite) => sprite.Name.AsSpan(sprite.Name.LastIndexOf('#') + 1);
+
+    private void DealLetters()
+    {
+        var letters = currentText.ToCharArray();
+        World.Random.Shuffle(letters);
+        for (var i = 0; i < textList.Length; i++)
+        {
+            var button = textList[i];
+            button.Object.SetActive(i < letters.Length);
+            if (i >= letters.Length)
+                continue;
+            button.Content = letters[i].ToString();
+            if (button.Object.Get<OnTapSprite>() is { } tap)
+                tap.messageObject = Object;
+        }
+    }
+}
+
+/// <summary>Words that are equally hard.</summary>
+public sealed class TextGameTextList
+{
+    /// <summary>Seconds for one of the words.</summary>
+    public float time;
+
+    /// <summary>How often the group is chosen, against the others.</summary>
+    public float percent;
+    public string[] listText = [];
+}
