@@ -22,7 +22,7 @@ public sealed class FairnessTests
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void NotesMeetTheLineWhenTheyAreDue(int framesPerSecond)
+    public void NotesMeetTheLineWhenTheyAreDueWhateverTheWindowDoes(int framesPerSecond)
     {
         using var game = new GameDriver();
         LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
@@ -33,6 +33,8 @@ public sealed class FairnessTests
         var seen = 0;
         for (var frame = 0; frame < 20 * framesPerSecond && play.isPlaying(); frame++)
         {
+            if (frame == 8 * framesPerSecond)
+                game.World.Screen.Resize(400, 933);
             game.World.Step(1.0 / framesPerSecond);
             notes.Clear();
             game.World.FindAll(notes);

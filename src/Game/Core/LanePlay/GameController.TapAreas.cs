@@ -6,6 +6,9 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>The lane markers at the tap line, and bars that a stage brings along.</summary>
 public partial class GameController
 {
+    /// <summary>How much larger the view is than the scene was laid out for.</summary>
+    private float layoutScale = 1;
+
     /// <summary>Puts other lane markers in the place of the present ones.</summary>
     public virtual void ChangeTapArea(SceneObject template)
     {
@@ -24,12 +27,13 @@ public partial class GameController
     public virtual void OnTapAreaSizeChange(float oldSize, float newSize)
     {
         var ratio = newSize / oldSize;
+        layoutScale *= ratio;
         bottom1Transform.Transform.LocalPosition *= ratio;
         topTransform.Transform.LocalPosition *= ratio;
-        tTapArea!.Transform.LocalPosition = new Vector3(0, tapAreaY * ratio, 0);
+        tTapArea!.Transform.LocalPosition = new Vector3(0, tapAreaY * layoutScale, 0);
         laneGround.Transform.Y = tTapArea.Transform.Y;
         if (UsesSecondTapArea() && tTapArea2 != null)
-            tTapArea2.Transform.LocalPosition = new Vector3(0, tapArea2Y * ratio, 0);
+            tTapArea2.Transform.LocalPosition = new Vector3(0, tapArea2Y * layoutScale, 0);
         background.Transform.LocalScale *= ratio;
     }
 

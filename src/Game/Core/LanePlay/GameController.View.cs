@@ -79,6 +79,17 @@ public partial class GameController
         OnTapAreaSizeChange(old, mainCamera.OrthographicSize);
     }
 
+    /// <summary>The lanes stay whole when the window changes its shape, and the notes go to their new places.</summary>
+    private void RefitCamera()
+    {
+        var old = view.FittedSize;
+        if (!isOnScreen || !view.TryRefit())
+            return;
+        OnTapAreaSizeChange(old, view.FittedSize);
+        UpdateDistanceMoving();
+        ChangeSpeed(boxSpeed);
+    }
+
     /// <summary>The countdown begins close to the singers, once a scene.</summary>
     protected virtual IEnumerator PlayStartZoom() => view.OpeningZoom(musicController.bpm);
 

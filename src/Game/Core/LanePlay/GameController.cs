@@ -67,6 +67,7 @@ public partial class GameController : SceneController
     {
         base.OnCreate();
         THIS = this;
+        World.Screen.Resized += RefitCamera;
         if (GameStatic.ins is { } game)
             game.currentScreen = ScreenKind.GAME_SCREEN;
         World.Screen.FocusChanged += FollowWindow;
@@ -97,6 +98,7 @@ public partial class GameController : SceneController
     protected override void OnDestroy()
     {
         World.Screen.FocusChanged -= FollowWindow;
+        World.Screen.Resized -= RefitCamera;
         World.Tweens.Kill(this);
         musicController.OrNone()?.Dispose();
     }

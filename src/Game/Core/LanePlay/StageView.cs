@@ -35,9 +35,26 @@ internal sealed class StageView(GameController play)
 
     private MapData Stage => play.mapData!;
 
+    /// <summary>Half the height that the camera sees when nothing zooms it.</summary>
+    public float FittedSize => fittedSize;
+
+    private float WantedSize => Camera.SizeFor(play.World.Screen.Aspect, GameConstants.maxCameraAspect);
+
+    /// <summary>Follows a change of the screen's shape.</summary>
+    /// <returns>False when the view stays as it is.</returns>
+    public bool TryRefit()
+    {
+        if (MathF.Abs(WantedSize - fittedSize) < 0.001f)
+            return false;
+        play.World.Tweens.Kill(play.mainCamera);
+        fittedSize = WantedSize;
+        play.mainCamera.OrthographicSize = fittedSize;
+        return true;
+    }
+
     public void Fit()
     {
-        fittedSize = Camera.SizeFor(play.World.Screen.Aspect, GameConstants.maxCameraAspect);
+        fittedSize = WantedSize;
         play.mainCamera.OrthographicSize = fittedSize;
         fittedScale = Stage.Transform.LocalScale.X;
     }
