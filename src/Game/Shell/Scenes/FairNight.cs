@@ -25,6 +25,12 @@ public static class FairNight
     /// <summary>Half of the width that is filled.</summary>
     private const float HalfWidth = 9.6f;
 
+    private static readonly (string Name, float X, float Y)[] Tents =
+    [
+        ("orangeTent", -7.3f, 0.85f), ("tealTent", -4.6f, 0.9f), ("redTent", -1.81f, 0.89f), ("tealTent", 0.47f, 0.95f),
+        ("orangeTent", 2.64f, 0.82f), ("redTent", 5.4f, 0.85f), ("tealTent", 8.1f, 0.9f),
+    ];
+
     private static readonly string[] Lanterns = ["flame", "star", "drop", "star", "moon"];
 
     /// <summary>Makes the fair with the camera that sees it, and the music to which it glows.</summary>
@@ -42,7 +48,7 @@ public static class FairNight
 
     private static void AddSky(SceneObject fair)
     {
-        Stretch(Add(fair, "sky", 0, 3.1f, 0), new Vector2(24, 5.2f));
+        Add(fair, "sky", 0, 3.1f, 0).DrawSize = new Vector2(24, 5.2f);
         var stars = AddSheet(fair, "stars", 0.05f);
         var random = new Random(4);
         for (var i = 0; i < 150; i++)
@@ -59,8 +65,7 @@ public static class FairNight
     {
         AddHills(AddSheet(fair, "far", 0.12f), "farHills", 0.4f, 4);
         var tents = AddSheet(fair, "tents", 0.2f);
-        foreach (var (name, x, y) in (ReadOnlySpan<(string, float, float)>)
-            [("tealTent", 0.47f, 0.95f), ("redTent", -1.81f, 0.89f), ("orangeTent", 2.64f, 0.82f), ("tealTent", -4.6f, 0.9f), ("orangeTent", -7.3f, 0.85f), ("redTent", 5.4f, 0.85f), ("tealTent", 8.1f, 0.9f)])
+        foreach (var (name, x, y) in Tents)
             Add(tents, name, x, y, 5);
         AddHills(AddSheet(fair, "near", 0.3f), "nearHills", 0.4f, 6);
     }
@@ -91,7 +96,7 @@ public static class FairNight
 
     private static void AddFloor(SceneObject fair)
     {
-        Stretch(Add(fair, "floor", 0, FloorY - 4.1f, 10), new Vector2(24, 8.2f));
+        Add(fair, "floor", 0, FloorY - 4.1f, 10).DrawSize = new Vector2(24, 8.2f);
         Add(fair, "boards", 0, FloorY, 11).Transform.UniformScale = 1 / BoardsScale;
         AddLine(fair, PaperColors.Ink, FloorY - 0.07f, 0.09f);
         AddLine(fair, PaperColors.Paper, FloorY, 0.05f);
@@ -117,8 +122,6 @@ public static class FairNight
         return holder.Add<SpriteRenderer>(picture =>
             (picture.Sprite, picture.Order) = (holder.World.Content.GetSprite($"{Pictures}#{name}"), FirstOrder + order));
     }
-
-    private static void Stretch(SpriteRenderer picture, Vector2 size) => picture.DrawSize = size;
 
     /// <summary>Moves a sheet slowly to and fro; near ones go farther.</summary>
     private sealed class Drift : Component

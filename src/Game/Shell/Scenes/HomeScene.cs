@@ -11,7 +11,7 @@ public sealed class HomeScene : MenuScene
 
     private MenuMusic music = null!;
 
-    public override IEnumerable<string> Needs => [.. base.Needs, FairNight.Pictures, Coins, .. TitleSingers.Needs];
+    public override IEnumerable<string> Needs => [.. base.Needs, Coins, .. TitleSingers.Needs];
 
     protected override void BuildBackdrop() => music = FairNight.Build();
 

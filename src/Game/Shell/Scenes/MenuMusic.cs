@@ -5,7 +5,7 @@ namespace Quadrille.Game.Shell.Scenes;
 /// <summary>The tune that runs on through all menus, or what is heard in its place, and its beat for whatever moves to it.</summary>
 public sealed class MenuMusic : BPMTick
 {
-    private const string Tune = "music/menu";
+    public const string Tune = "music/menu";
 
     /// <summary>As the tune's score has it.</summary>
     private const int TuneTempo = 92;
