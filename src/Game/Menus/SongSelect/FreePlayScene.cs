@@ -26,6 +26,8 @@ public class FreePlayScene : MenuScene
         var controller = AddController(holder);
         controller.gameMode = Mode;
         AddHeader(page, Title, controller.OnBackButtonClick);
+        if (GameConstants.ICOINSE > 0)
+            CoinCount.Build(page).Object.Rect.Place(new(1, 1), new(-132, -115), new(220, 100));
         controller.listSongController = AddList(page);
         controller.tabs = AddTabs(page, controller.listSongController);
         SongOptionPaper.Build();

@@ -10,10 +10,9 @@ public sealed class SideChoice : Component
     public Image face = null!;
     public SceneObject mark = null!;
 
-    public static SideChoice Build(SceneObject parent, float size)
+    public static SideChoice Build(SceneObject parent)
     {
         var holder = parent.Child("side");
-        holder.Rect.Size = new(size);
         var mark = holder.Child("mark");
         mark.Rect.Fill();
         mark.Add<RoundBox>(static box => (box.Color, box.Outline) = (PaperColors.Amber, new Outline(PaperColors.Ink, 6)));

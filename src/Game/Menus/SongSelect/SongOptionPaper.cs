@@ -50,7 +50,7 @@ internal static class SongOptionPaper
 
     private static SideChoice AddSide(SceneObject line, float fromRight, Action onClick)
     {
-        var side = SideChoice.Build(line, 120);
+        var side = SideChoice.Build(line);
         PlaceRight(side.Object, 120, 120, fromRight);
         side.Object.Add<Button>(button => button.OnClick.Add(onClick));
         return side;

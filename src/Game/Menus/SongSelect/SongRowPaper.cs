@@ -9,7 +9,10 @@ public static class SongRowPaper
     private const int StarMarks = 3;
 
     /// <summary>The strip at the lower edge of a row, in which the player chooses how to play.</summary>
-    private const float StripHeight = 114;
+    private const float StripHeight = 116;
+
+    /// <summary>Middle of what can be seen of the strip.</summary>
+    private const float StripMiddle = 67;
 
     /// <summary>The template of a mode's rows.</summary>
     public static SceneObject Build<TRow>(GameMode mode) where TRow : SongUI, new() => World.Current.Scenes.BuildTemplate(() =>
@@ -26,6 +29,7 @@ public static class SongRowPaper
             row.unlockGroup = card.Child("UnlockGroup", open =>
             {
                 open.Rect.Fill();
+                open.Add<WidgetGroup>();
                 AddOpenParts(open, row);
                 AddChoices(open, row);
             });
@@ -37,7 +41,9 @@ public static class SongRowPaper
     public static SceneObject BuildNotice() => World.Current.Scenes.BuildTemplate(static () =>
     {
         var holder = new SceneObject("notice", isWidget: true);
-        var text = Paper.Text(holder, "Clear story weeks to open these songs", 42, PaperColors.Glow);
+        var card = Paper.Card(holder, CardKind.Dark).Object;
+        card.Rect.Fill(22, 0, 22, 0);
+        var text = Paper.Text(card, "Clear story weeks to open these songs", 42, PaperColors.Glow);
         text.FitBox = true;
         text.Rect.Fill(40, 0, 40, 0);
         return holder;
@@ -48,6 +54,7 @@ public static class SongRowPaper
         var disc = card.Child("disc");
         disc.Rect.Place(new(0, 1), new(124, -122), new(160));
         row.avatar = disc.Add<Image>();
+        disc.Add<ImageScaleTick>(static pulse => (pulse.scale, pulse.time) = (new Vector2(1.06f), 0.12f));
         row.songNameTxt = AddLine(card, 54, PaperColors.Ink, -82);
         row.songNameTxt.FitBox = true;
         row.singerTxt = AddLine(card, 38, PaperColors.Mauve, -136);
@@ -67,15 +74,16 @@ public static class SongRowPaper
         var holder = card.Child("favorite");
         holder.Rect.Place(new(1, 1), new(-266, -118), new(112, 140));
         Paper.Icon(holder, "starOpen", 80, PaperColors.Ink);
+        holder.Add<ButtonSound>();
         return holder.Add<Toggle>(star => star.Mark = Paper.Icon(holder, "star", 80).Object);
     }
 
     private static void AddLock(SceneObject card, SongUI row)
     {
-        row.iconLock = Paper.Icon(card, "lock", 110).Object;
-        row.iconLock.Rect.Place(new(0, 1), new(124, -122), new(110));
+        row.iconLock = Paper.Icon(card, "lock", 92).Object;
+        row.iconLock.Rect.Place(new(0, 1), new(124, -122), new(92));
         var prices = card.Child("prices");
-        prices.Rect.Place(new(1, 0), new(-300, 94), new(540, 124));
+        prices.Rect.Place(new(1, 0), new(-312, 98), new(540, 124));
         prices.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Right, 12));
         (row.unlockButton, row.numAdsRemainText) = AddPrice(prices, PillKind.Again, "play", row.viewAdsToUnlock);
         (row.unlockByCoinObject, row.numCoinNeedText) = AddPrice(prices, PillKind.Earned, "coin", row.OnClickUnlockByCoin);
@@ -107,40 +115,45 @@ public static class SongRowPaper
     {
         row.swapCharacterSelect = AddSides(open);
         row.selectMode = SelectMode.Build(open);
-        row.selectMode.Object.Rect.Place(Vector2.Zero, new(430, 64), new(380, 88));
-        if (SelectGameNoteDirection.IsOffered)
+        var isRisingOffered = SelectGameNoteDirection.IsOffered;
+        if (isRisingOffered)
             row.selectGameNoteDirection = AddDirections(open);
+        row.selectMode.Object.Rect.Place(Vector2.Zero, new(isRisingOffered ? 426 : 536, StripMiddle), new(isRisingOffered ? 372 : 500, 84));
         var options = open.Child("options");
-        options.Rect.Place(new(1, 0), new(-108, 62), new(160, StripHeight));
+        options.Rect.Place(new(1, 0), new(-108, StripMiddle), new(160, StripHeight));
         Paper.Icon(options, "settings", 80, PaperColors.Ink);
         options.Add<Button>(button => button.OnClick.Add(row.OnClickCustomSongOptionPopup));
+        options.Add<ButtonSound>();
+        options.Add<ObjectEnableController>(static shown => shown.feature = RemoteFeature.CUSTON_SONG_OPTION_ENABLE);
     }
 
     /// <summary>Both faces are one button, which is easier to hit.</summary>
     private static SwapCharacterSelect AddSides(SceneObject open)
     {
         var sides = open.Child("sides");
-        sides.Rect.Place(Vector2.Zero, new(132, 62), new(200, StripHeight));
-        var (first, second) = (SideChoice.Build(sides, 90), SideChoice.Build(sides, 90));
-        first.Object.Rect.Place(new(0.5f), new(-46, 0), new(90));
-        second.Object.Rect.Place(new(0.5f), new(46, 0), new(90));
+        sides.Rect.Place(Vector2.Zero, new(126, StripMiddle), new(200, StripHeight));
+        var (first, second) = (SideChoice.Build(sides), SideChoice.Build(sides));
+        first.Object.Rect.Place(new(0.5f), new(-45, 0), new(82));
+        second.Object.Rect.Place(new(0.5f), new(45, 0), new(82));
         var lockIcon = Paper.Icon(sides, "lock", 44).Object;
         lockIcon.Rect.Place(new(0.5f), new(78, -24), new(44));
         var select = sides.Add<SwapCharacterSelect>(made => (made.char1, made.char2, made.gLockChar2) = (first, second, lockIcon));
         sides.Add<Button>(button => button.OnClick.Add(select.SwapCharacter));
+        sides.Add<ButtonSound>();
         return select;
     }
 
     private static SelectGameNoteDirection AddDirections(SceneObject open)
     {
         var directions = open.Child("directions");
-        directions.Rect.Place(Vector2.Zero, new(720, 62), new(180, StripHeight));
+        directions.Rect.Place(Vector2.Zero, new(720, StripMiddle), new(180, StripHeight));
         var down = AddDirection(directions, "down", -42);
         var up = AddDirection(directions, "up", 42);
         var lockIcon = Paper.Icon(directions, "lock", 44).Object;
         lockIcon.Rect.Place(new(0.5f), new(72, -24), new(44));
         var select = directions.Add<SelectGameNoteDirection>(made => (made.tabNoteDown, made.tabNoteUp, made.iconNoteUpLock) = (down, up, lockIcon));
         directions.Add<Button>(button => button.OnClick.Add(select.SwapGameNote));
+        directions.Add<ButtonSound>();
         return select;
     }
 

@@ -5,6 +5,8 @@ namespace Quadrille.Game.Menus.SongSelect;
 /// <summary>Opening a locked song by coins or by breaks.</summary>
 public partial class SongUI
 {
+    private const float OpeningSeconds = 0.4f;
+
     private bool isBreakPending;
 
     public void OnClickUnlockByCoin()
@@ -70,8 +72,17 @@ public partial class SongUI
         GameStatic.ins!.setLastSongsUnlock(id);
         GameStatic.ins!.countTotalNumberSongUnlock();
         if (song == wanted)
-            SetLockState(isUnlocked: true, adsLeft: 0);
+            ShowOpening();
         ToastManager.Instance?.showToast("Unlock song success!");
+    }
+
+    /// <summary>What the song offers takes the place of its price, so a second press on the price must not reach it.</summary>
+    private void ShowOpening()
+    {
+        SetLockState(isUnlocked: true, adsLeft: 0);
+        var offers = unlockGroup.Need<WidgetGroup>();
+        (offers.Alpha, offers.TakesTouch) = (0, false);
+        offers.FadeTo(1, OpeningSeconds).OnDone(() => offers.TakesTouch = true);
     }
 
     private void EndBreak(string message)

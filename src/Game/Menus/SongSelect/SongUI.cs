@@ -69,6 +69,7 @@ public partial class SongUI : Component
         favoriteStar.Object.SetActive(isUnlocked);
         iconLock.SetActive(!isUnlocked);
         mainBackground.Color = backgroundColor[isUnlocked ? 1 : 0];
+        avatar.Alpha = isUnlocked ? 1 : 0.5f;
         unlockButton.SetActive(opensByAds);
         unlockByCoinObject.SetActive(opensByCoins);
         if (opensByAds)
@@ -96,6 +97,7 @@ public partial class SongUI : Component
     {
         selectMode.onValueChanged = KeepDifficulty;
         favoriteStar.Changed += _ => toggleLikeSong();
+        MenuMusic.ins?.Add(avatar.Object);
     }
 
     private void KeepDifficulty()

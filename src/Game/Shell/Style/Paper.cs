@@ -80,7 +80,7 @@ public static class Paper
     /// <summary>A large button with a word in capitals.</summary>
     public static Button Pill(SceneObject parent, string content, PillKind kind, Action? onClick = null)
     {
-        var button = AddButton(parent, content, new Vector2(316, 166), FaceOf(kind), onClick);
+        var button = AddButton(parent, content, new Vector2(316, 166), FaceOf(kind), kind, onClick);
         var label = Text(button.Object, content, 54, InkOn(kind));
         (label.Font, label.FitBox) = (Fonts.Title, true);
         label.Rect.Fill(44, 20, 44, 20);
@@ -90,7 +90,7 @@ public static class Paper
     /// <summary>A small button for prices and other short words, with a sign before them if wanted.</summary>
     public static Button SmallPill(SceneObject parent, string content, PillKind kind, string? icon = null, Action? onClick = null)
     {
-        var button = AddButton(parent, content, new Vector2(190, 124), FaceOf(kind), onClick);
+        var button = AddButton(parent, content, new Vector2(190, 124), FaceOf(kind), kind, onClick);
         var row = button.Object.Child("row");
         row.Rect.Fill();
         row.Add<LayoutGroup>(group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
@@ -105,7 +105,7 @@ public static class Paper
     /// <summary>A round button with a sign, such as the way back.</summary>
     public static Button RoundButton(SceneObject parent, string icon, Action? onClick = null, PillKind kind = PillKind.Back)
     {
-        var button = AddButton(parent, icon, new Vector2(146), kind == PillKind.Back ? PaperColors.Night : FaceOf(kind), onClick);
+        var button = AddButton(parent, icon, new Vector2(146), kind == PillKind.Back ? PaperColors.Night : FaceOf(kind), kind, onClick);
         Icon(button.Object, icon, 84, InkOn(kind));
         return button;
     }
@@ -129,6 +129,7 @@ public static class Paper
         var label = Text(holder, content, 42);
         holder.Rect.Size = new Vector2(label.PreferredSize.X + 96, 108);
         label.Rect.Fill();
+        holder.Add<ButtonSound>();
         return holder.Add<Toggle>(tab =>
         {
             tab.Paint(box, PaperColors.Violet, PaperColors.Amber);
@@ -163,6 +164,13 @@ public static class Paper
 
     private static Color InkOn(PillKind kind) => kind is PillKind.Onward or PillKind.Back ? PaperColors.Paper : PaperColors.Ink;
 
+    private static ButtonSoundType SoundOf(PillKind kind) => kind switch
+    {
+        PillKind.Onward => ButtonSoundType.se_bt_ok,
+        PillKind.Back => ButtonSoundType.se_bt_cancel,
+        _ => ButtonSoundType.se_bt,
+    };
+
     internal static RoundBox AddBox(SceneObject holder, Color face, float ink) => holder.Add<RoundBox>(box =>
     {
         box.Color = face;
@@ -170,12 +178,13 @@ public static class Paper
         box.OuterOutline = new Outline(PaperColors.Paper, Rim);
     });
 
-    private static Button AddButton(SceneObject parent, string name, Vector2 size, Color face, Action? onClick)
+    private static Button AddButton(SceneObject parent, string name, Vector2 size, Color face, PillKind kind, Action? onClick)
     {
         var holder = parent.Child(name);
         holder.Rect.Size = size;
         AddBox(holder, face, size.Y > 140 ? ThickInk : ThinInk);
         var button = holder.Add<Button>();
+        holder.Add<ButtonSound>(sound => sound.buttonType = SoundOf(kind));
         if (onClick != null)
             Bind(button, onClick);
         return button;
