@@ -8,8 +8,8 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
     /// <summary>A card that has not asked for sound for so long hangs.</summary>
     private const double PatienceSeconds = 1;
 
-    private readonly CardClock clock = new();
     private volatile CardState state;
+    private CardClock clock = new();
     private Task<bool>? opening;
     private double nextTry;
     private double lastCall;
@@ -83,6 +83,7 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
         // What the card asks for first is heard only after its latency: without this the clock would stand that long.
         var ahead = (long)((heardSecond + Latency) * Mixer.SampleRate) - mixdown.NextFrame;
         mixdown.TryPass((int)Math.Max(0, ahead));
+        clock = new CardClock();
         state = CardState.Playing;
     }
 

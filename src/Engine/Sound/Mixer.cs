@@ -119,7 +119,7 @@ public sealed class Mixer : IDisposable
         if (card is not { IsPlaying: true })
             return HeardFrame + realSeconds * SampleRate;
         var heard = card.ReadHeardSecond() * SampleRate;
-        // Before its first call the card has no clock yet. And nobody hears what is not mixed: a card that hangs stands still.
+        // Before the first pull the card has no clock yet. And nobody hears what is not mixed: a card that hangs stands still.
         heard = double.IsNaN(heard) ? HeardFrame + realSeconds * SampleRate : heard;
         return Math.Max(HeardFrame, Math.Min(heard, mixdown.NextFrame));
     }

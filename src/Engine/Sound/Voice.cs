@@ -99,17 +99,17 @@ internal sealed class Voice
             IsOver = true;
             return count;
         }
-        var first = Math.Max(frame, (long)Math.Ceiling(Line.Anchor));
+        var first = Math.Max(frame, (long)Math.Round(Line.Anchor));
         if (first >= frame + count)
             return count;
-        var isLate = first > Math.Ceiling(Line.Anchor);
+        var isLate = first > Math.Round(Line.Anchor);
         place = isLate && !KeepsToLine ? Line.Start : Line.PlaceAt(first);
         if (!KeepsToLine && Clip!.Samples!.FramesReady <= place)
             return count;
+        gain = place < 1 ? Volume : 0;
         // A whole place at normal speed needs no resampling; half a frame is 10 µs.
         if (Line.Step == 1)
             place = Math.Round(place);
-        gain = place < 1 ? Volume : 0;
         hasStarted = true;
         return (int)(first - frame);
     }

@@ -65,6 +65,24 @@ public class SoundingTests
     }
 
     [Fact]
+    public void SoundsBeginAndEndOnTheSampleThatWasAskedFor()
+    {
+        var level = new AudioClip("level", 1, SoundRoom.Rate, Enumerable.Repeat(0.25f, 20_000).ToArray());
+        var (first, second) = (room.MakeSource(level), room.MakeSource(level));
+        var start = room.World.Audio.Now + 0.1;
+        first.PlayAt(start);
+        second.PlayAt(start + 0.05);
+        first.SetScheduledEnd(start + 0.1);
+        Assert.True(first.IsPlaying);
+        var heard = room.Hear(0.3);
+        var begin = Array.FindIndex(heard, sample => sample > 0.2f);
+        Assert.Equal(2400, Array.FindIndex(heard, sample => sample > 0.45f) - begin);
+        // The end fades for 5 ms.
+        Assert.Equal(4800, Array.FindLastIndex(heard, sample => sample > 0.499f) - begin, 20f);
+        Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
+    }
+
+    [Fact]
     public void ManyLoudSoundsAtOnceDontClip()
     {
         var source = room.MakeSource();
