@@ -9,9 +9,10 @@ internal sealed class GameDriver : IDisposable
 {
     private const double FrameSeconds = 1 / 60.0;
 
-    public GameDriver()
+    /// <param name="dataFolder">Where the game keeps what the next one finds; none forgets it.</param>
+    public GameDriver(string? dataFolder = null)
     {
-        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, FaultsThrow = true });
+        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, DataFolder = dataFolder, FaultsThrow = true });
         World.Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error)

@@ -74,13 +74,14 @@ public sealed class HomeTests : IDisposable
     public void TheTitleWaitsForNothingWithoutEnd()
     {
         ((LocalAds)game.World.Services.Ads).Available.Clear();
-        var clip = new SceneObject("clip");
-        game.World.Scenes.Keep(clip);
-        clip.Add<EndlessIntro>();
         game.GoTo(SceneController.SCENE_HOME);
+        var clip = new SceneObject("clip");
+        clip.Add<EndlessIntro>(static intro =>
+            (intro.gameIntroContainer, intro.gameIntroDataConfig.listGameIntroData) = (intro.Object, [new GameIntroData { url = "somewhere" }]));
         game.Run(12);
         Assert.True(IsOverlayShown);
         game.RunUntil(() => !IsOverlayShown, 5);
+        Assert.False(clip.IsActive);
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public class MusicController : BPMTick
         resetData();
         bpm = levelData.bpm;
         timePerBeat = bpm > 0 ? 60f / bpm : 0;
+        if (controller.mapData?.videoPlayer is { } film)
+            musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>();
     }
 
     /// <summary>Begins to load the song's audio; <see cref="SongAudioLoadFinished"/> follows.</summary>

@@ -38,6 +38,12 @@ public sealed class MapData : Component
     public AudioClip? musicInst;
     public AudioClip? musicVoice;
 
+    /// <summary>A film behind the singers. It starts and stops with the song.</summary>
+    public VideoPlayer? videoPlayer;
+
+    /// <summary>With an <see cref="OnlineVideoPlayer"/> beside it: the film is only the picture, the sound comes from the song.</summary>
+    public bool isOnlineVideoOnly;
+
     /// <summary>Charts for easy, normal and hard; empty when the song's own files are to be read.</summary>
     public List<TextAsset> noteDatas = [];
     public NoteMappingData? noteMappingData;

@@ -70,6 +70,8 @@ public partial class MusicPlayer
         isLoadCompleted = true;
     }
 
+    protected void ReportLoadError() => onLoadMusicError?.Invoke();
+
     private void BeginLoad(Song newSong, bool hasVoices)
     {
         StopAllRoutines();
@@ -105,7 +107,7 @@ public partial class MusicPlayer
     private void OnMusicArrived()
     {
         if (audioSource.Clip == null)
-            onLoadMusicError?.Invoke();
+            ReportLoadError();
         else
             OnAudioLoaded();
     }

@@ -11,12 +11,12 @@ public partial class MusicPlayer : Component
 
     private SongTracks tracks = null!;
 
-    public bool IsPlaying => tracks.IsPlaying;
+    public virtual bool IsPlaying => tracks.IsPlaying;
 
-    public float Speed => tracks.Speed;
+    public virtual float Speed => tracks.Speed;
 
     /// <summary>Seconds of the song that are left of the lead-in.</summary>
-    public double TimeUntilStart => tracks.LeadIn;
+    public virtual double TimeUntilStart => tracks.LeadIn;
 
     /// <summary><see cref="GetTime"/> without rounding: for what is compared to a hundredth of a millisecond.</summary>
     public virtual double PreciseTime => tracks.Position;

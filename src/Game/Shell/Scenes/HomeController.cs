@@ -59,8 +59,7 @@ public sealed class HomeController : SceneController
             yield return Wait.Seconds(1);
         isPreloadDone = true;
         SceneLoading.Instance.EndLoading();
-        if (GameIntroController.ins is { } intro && intro.IsPreloaded())
-            intro.PlayGameIntro();
+        GameIntroController.ins?.PlayGameIntro();
         if (!PlayerProgressPrefs.IsSameVersionAsLastRun())
             World.Services.Analytics.SendDesign("Application:Version:" + GameConstants.appVersion);
     }

@@ -28,6 +28,7 @@ public sealed class HomeScene : MenuScene
         AddSettings(page);
         AddSmallPrint(page);
         ExitGamePopupCanvas.Build();
+        IntroCanvas.Build(home.Object);
     }
 
     /// <summary>The whole screen is one button, under the others.</summary>
