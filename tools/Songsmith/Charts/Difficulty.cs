@@ -9,7 +9,7 @@ namespace Quadrille.Songsmith.Charts;
 public sealed record Difficulty(string Name, double MostPerSecond, double ShortestGap, double AfterHold, double ChordRoom, string SpeedField)
 {
     public static readonly Difficulty Easy = new("easy", 1.7, 0.41, 0.26, double.MaxValue, "speedMultipleEasy");
-    public static readonly Difficulty Normal = new("normal", 3.1, 0.2, 0.2, 0.38, "speedMultiple");
+    public static readonly Difficulty Normal = new("normal", 3.1, 0.19, 0.2, 0.38, "speedMultiple");
     public static readonly Difficulty Hard = new("hard", double.MaxValue, 0, 0.12, 0.19, "speedMultipleHard");
 
     public static readonly Difficulty[] All = [Easy, Normal, Hard];

@@ -42,6 +42,7 @@ public static class SongCheck
         instruments.Add(voices);
         report.Loudness = Loudness.Measure(instruments);
         report.Peak = Math.Max(highest, Loudness.Peak(instruments));
+        Expect(report, report.Seconds is >= 60 and <= 100, $"{report.Seconds:0.0} s are not 60 to 100");
         Expect(report, Math.Abs(report.Loudness + 14) <= 1, $"{report.Loudness:0.0} LUFS is not -14 ± 1");
         Expect(report, report.Peak < -1, $"a peak of {report.Peak:0.0} dB is above -1");
         return onsets;

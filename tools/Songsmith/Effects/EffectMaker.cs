@@ -20,6 +20,11 @@ public static class EffectMaker
     {
         foreach ((WrittenLine head, List<WrittenLine> layers) in ScoreReader.ReadGroups(recipesPath))
         {
+            if (head.Name == "row")
+            {
+                SampleRow.Make(head, Path.GetDirectoryName(recipesPath)!);
+                continue;
+            }
             string[] words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             double peak = words.Length > 1 ? double.Parse(words[1]) : -4;
             Wave sound = Mix(layers.ConvertAll(layer => new EffectLine(layer)), words.Contains("dry"));

@@ -108,7 +108,7 @@ public sealed class Performer
         else if (sign == '5' && IsNewChord(step.At))
             Add(step.At, step.Length, BassOf(chord), strength);
         else if (char.IsDigit(sign))
-            Add(step.At, step.Length, Figure(chord, sign - '0') + octave, strength);
+            Add(step.At, step.Length, NotTooLow(Figure(chord, sign - '0') + octave), strength);
         else
             AddTone(step, voicing.Lay(chord), sign - 'a', octave);
     }
@@ -121,6 +121,9 @@ public sealed class Performer
 
     private int Figure(Chord chord, int figure) =>
         figure == 1 ? BassOf(chord) : Pitch.AtOrAbove(chord.Root, instrument.At) + chord.Figure(figure);
+
+    /// <summary>A figure that would dive below the instrument is played an octave higher.</summary>
+    private int NotTooLow(int key) => key < instrument.At - 3 ? key + 12 : key;
 
     private void Strum(Step step, int[] laid, int octave, double strength)
     {

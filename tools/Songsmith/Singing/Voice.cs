@@ -104,7 +104,8 @@ public sealed class Voice
         if (time < 0)
             return syllable.Begin.Voiced * (1 + time / ConsonantLength);
         double rise = time < Attack ? syllable.Begin.Voiced + (1 - syllable.Begin.Voiced) * (0.5 - 0.5 * Math.Cos(Math.PI * time / Attack)) : 1;
-        double body = 0.72 + 0.28 * Math.Exp(-time / 0.08);
+        // A syllable begins with weight; a held one opens up again.
+        double body = 0.72 + 0.28 * Math.Exp(-time / 0.08) + 0.16 * Math.Clamp((time - 0.2) / 0.5, 0, 1);
         double fall = time < end ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - end) / fade));
         return rise * body * fall;
     }
