@@ -10,9 +10,9 @@ public static class Content
     /// <summary>Score files of the named songs, or of all.</summary>
     public static IEnumerable<string> FindScores(string[] names)
     {
-        string[] scores = Directory.GetFiles(PathOf("songs"), "*.score", SearchOption.AllDirectories);
+        var scores = Directory.GetFiles(PathOf("songs"), "*.score", SearchOption.AllDirectories);
         Array.Sort(scores, StringComparer.Ordinal);
-        foreach (string name in names)
+        foreach (var name in names)
             if (!Array.Exists(scores, path => Path.GetFileNameWithoutExtension(path) == name))
                 throw new FileNotFoundException($"There is no content/songs/{name}/{name}.score.");
         return scores.Where(path => names.Length == 0 || names.Contains(Path.GetFileNameWithoutExtension(path)));
@@ -20,7 +20,7 @@ public static class Content
 
     private static string Find()
     {
-        foreach (string start in new[] { Directory.GetCurrentDirectory(), AppContext.BaseDirectory })
+        foreach (var start in new[] { Directory.GetCurrentDirectory(), AppContext.BaseDirectory })
             for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
                 if (Directory.Exists(Path.Combine(folder.FullName, "content", "songs")))
                     return Path.Combine(folder.FullName, "content");

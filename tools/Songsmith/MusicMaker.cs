@@ -11,7 +11,7 @@ public static class MusicMaker
     public static void Make(string scorePath)
     {
         SongScore score = ScoreReader.Read(scorePath);
-        int round = (int)Math.Round(score.Times.Length * Wave.Rate);
+        var round = (int)Math.Round(score.Times.Length * Wave.Rate);
         Wave twice = Mastering.Finish(TargetLoudness, BandMixer.Mix(score, 0, 2 * round, 2))[0];
         // The second round begins with what the first one leaves ringing, as every later one will.
         OggFile.Write(Path.ChangeExtension(scorePath, ".ogg"), Wave.From(twice.Left[round..], twice.Right[round..]), 4);

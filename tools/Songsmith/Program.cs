@@ -66,7 +66,7 @@ static int ProofRead(string[] names)
         List<SungNote> sung = SongVoices.Read(score);
         IEnumerable<string> densities = Difficulty.All.Select(difficulty =>
             FormattableString.Invariant($"{SongCheck.DensityOf(ChartMaker.Make(score, sung, difficulty).FindAll(note => note.IsPlayer)):0.0}"));
-        string head = FormattableString.Invariant($"{score.Id}: {score.Times.Length:0} s, notes a second {string.Join(" ", densities)}");
+        var head = FormattableString.Invariant($"{score.Id}: {score.Times.Length:0} s, notes a second {string.Join(" ", densities)}");
         Console.WriteLine(string.Join("\n    ", HarmonyProof.Read(score).Prepend(head)));
     }
     return 0;
@@ -75,7 +75,7 @@ static int ProofRead(string[] names)
 // "song@12+4" shows 4 seconds from second 12 on.
 static int Look(string picture, string[] names)
 {
-    string[] place = names.Length == 1 ? names[0].Split('@', '+') : [];
+    var place = names.Length == 1 ? names[0].Split('@', '+') : [];
     double[] times = place.Length == 3 ? [double.Parse(place[1]), double.Parse(place[2])] : [0, 100];
     SongPicture.Draw([.. Content.FindScores(place.Length == 3 ? place[..1] : names)], picture, times[0], times[1], 1800);
     return 0;

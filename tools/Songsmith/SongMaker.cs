@@ -12,7 +12,7 @@ public static class SongMaker
     {
         SongScore score = ScoreReader.Read(scorePath);
         List<SungNote> sung = SongVoices.Read(score);
-        foreach ((string file, string text) in WriteTexts(score, sung))
+        foreach ((var file, var text) in WriteTexts(score, sung))
             File.WriteAllText(Path.Combine(score.Folder, file), text);
         if (!withSound)
             return;

@@ -19,9 +19,9 @@ public sealed class Wave(int length)
     /// <summary>Adds a mono sound; -100 is left, 100 is right, with equal power between.</summary>
     public void Add(float[] mono, double gain, double pan, int delay = 0)
     {
-        double angle = (pan / 100 + 1) * Math.PI / 4;
+        var angle = (pan / 100 + 1) * Math.PI / 4;
         float left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2)), right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
-        for (int i = Math.Max(0, -delay); i < mono.Length && i + delay < Length; i++)
+        for (var i = Math.Max(0, -delay); i < mono.Length && i + delay < Length; i++)
         {
             Left[i + delay] += left * mono[i];
             Right[i + delay] += right * mono[i];
@@ -30,7 +30,7 @@ public sealed class Wave(int length)
 
     public void Add(Wave other, double gain = 1, int delay = 0)
     {
-        for (int i = 0; i < other.Length && i + delay < Length; i++)
+        for (var i = 0; i < other.Length && i + delay < Length; i++)
         {
             Left[i + delay] += (float)gain * other.Left[i];
             Right[i + delay] += (float)gain * other.Right[i];
@@ -39,7 +39,7 @@ public sealed class Wave(int length)
 
     public void Scale(double gain)
     {
-        for (int i = 0; i < Length; i++)
+        for (var i = 0; i < Length; i++)
         {
             Left[i] *= (float)gain;
             Right[i] *= (float)gain;

@@ -16,8 +16,8 @@ public static class ChartMaker
     public static List<ChartNote> Make(SongScore score, List<SungNote> sung, Difficulty difficulty)
     {
         var chart = new List<ChartNote>();
-        double shortestHold = Math.Max(0.4, ShortestHoldDrawn / FallSpeed / score.RecordNumber(difficulty.SpeedField));
-        foreach (bool isPlayer in new[] { false, true })
+        var shortestHold = Math.Max(0.4, ShortestHoldDrawn / FallSpeed / score.RecordNumber(difficulty.SpeedField));
+        foreach (var isPlayer in new[] { false, true })
             foreach (List<SungNote> phrase in Phrases.Of(sung.Where(note => note.IsPlayer == isPlayer)))
                 AddPhrase(chart, NotePicker.Pick(phrase, difficulty), difficulty, shortestHold);
         chart.Sort((one, other) => one.Time != other.Time ? one.Time.CompareTo(other.Time) : one.Lane.CompareTo(other.Lane));
@@ -27,11 +27,11 @@ public static class ChartMaker
 
     private static void AddPhrase(List<ChartNote> chart, List<SungNote> notes, Difficulty difficulty, double shortestHold)
     {
-        int[] lanes = LaneWriter.Write(notes);
-        for (int i = 0; i < notes.Count; i++)
+        var lanes = LaneWriter.Write(notes);
+        for (var i = 0; i < notes.Count; i++)
         {
-            double free = (i + 1 < notes.Count ? notes[i + 1].Start - notes[i].Start : double.MaxValue) - difficulty.AfterHold;
-            double held = Math.Min(notes[i].Length - 0.04, free);
+            var free = (i + 1 < notes.Count ? notes[i + 1].Start - notes[i].Start : double.MaxValue) - difficulty.AfterHold;
+            var held = Math.Min(notes[i].Length - 0.04, free);
             var note = new ChartNote
             {
                 Time = ToMilliseconds(notes[i].Start),
@@ -41,7 +41,7 @@ public static class ChartMaker
                 Tag = notes[i].Tag,
                 Midi = (int)Math.Round(notes[i].Key),
             };
-            int? second = notes[i].IsAccented ? FreeLane(notes, lanes, i, difficulty) : null;
+            var second = notes[i].IsAccented ? FreeLane(notes, lanes, i, difficulty) : null;
             if (second != null)
                 note = note with { Length = Math.Min(note.Length, LongestChord) };
             chart.Add(note);
@@ -53,9 +53,9 @@ public static class ChartMaker
     /// <summary>A lane for a second finger, best with one lane between, if the hand has time for it.</summary>
     private static int? FreeLane(List<SungNote> notes, int[] lanes, int index, Difficulty difficulty)
     {
-        foreach (int step in new[] { 2, -2, 1, -1 })
+        foreach (var step in new[] { 2, -2, 1, -1 })
         {
-            int lane = lanes[index] + step;
+            var lane = lanes[index] + step;
             if (lane is >= 0 and < LaneWriter.LaneCount && !Enumerable.Range(0, notes.Count).Any(i =>
                 (lanes[i] == lane || difficulty != Difficulty.Hard) && i != index && Math.Abs(notes[i].Start - notes[index].Start) < difficulty.ChordRoom))
                 return lane;
@@ -66,13 +66,13 @@ public static class ChartMaker
     /// <summary>The first note after a change of tempo carries it.</summary>
     private static void MarkTempos(List<ChartNote> chart, SongScore score)
     {
-        double tempo = score.Sections[0].Tempo;
+        var tempo = score.Sections[0].Tempo;
         foreach (Section section in score.Sections)
         {
             if (section.Tempo == tempo)
                 continue;
             tempo = section.Tempo;
-            int first = chart.FindIndex(note => note.Time >= score.Times.SecondsAt(section.Start) - 0.001);
+            var first = chart.FindIndex(note => note.Time >= score.Times.SecondsAt(section.Start) - 0.001);
             if (first >= 0)
                 chart[first] = chart[first] with { NewTempo = (int)Math.Round(tempo * score.BeatsPerMinute / score.Sections[0].Tempo) };
         }

@@ -23,9 +23,9 @@ public static class ChartWriter
     {
         var lines = new List<string>();
         foreach (Section section in score.Sections)
-            for (int bar = 0; bar < section.Bars; bar++)
+            for (var bar = 0; bar < section.Bars; bar++)
             {
-                double start = section.Start + bar * section.BarLength;
+                var start = section.Start + bar * section.BarLength;
                 List<ChartNote> notes = chart.FindAll(note => IsIn(note, score, start, start + section.BarLength));
                 foreach (IGrouping<bool, ChartNote> side in notes.GroupBy(note => note.IsPlayer).OrderBy(side => side.Key))
                     lines.Add(SectionText(section, side.Key, [.. side]));
@@ -36,8 +36,8 @@ public static class ChartWriter
 
     private static string SectionText(Section section, bool isPlayer, List<ChartNote> notes)
     {
-        int tempo = notes.Max(note => note.NewTempo);
-        string change = tempo > 0 ? $"\"changeBPM\":true,\"bpm\":{tempo}," : "";
+        var tempo = notes.Max(note => note.NewTempo);
+        var change = tempo > 0 ? $"\"changeBPM\":true,\"bpm\":{tempo}," : "";
         IEnumerable<string> entries = notes.Select(note => Text($"[{Math.Round(note.Time * 1000)},{note.Lane},{Math.Round(note.Length * 1000)}")
             + (note.Tag.Length > 0 ? $",\"{note.Tag}\"]" : "]"));
         return Text($"{{\"sectionBeats\":{Math.Round(section.BarLength)},") + $"\"mustHitSection\":{Word(isPlayer)},{change}\"sectionNotes\":["

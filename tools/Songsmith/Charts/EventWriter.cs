@@ -17,7 +17,7 @@ public static class EventWriter
     public static string WriteAnswers(SongScore score)
     {
         List<SongEvent> events = SongEvent.ReadAll(score);
-        string line = events.Exists(one => one.Values[0] == "Lyric") ? ",\n\"children\": [{ \"name\": \"lyrics\", \"template\": \"stages/lyrics\" }]" : "";
+        var line = events.Exists(one => one.Values[0] == "Lyric") ? ",\n\"children\": [{ \"name\": \"lyrics\", \"template\": \"stages/lyrics\" }]" : "";
         IEnumerable<string> items = events.DistinctBy(one => one.Tag).Select(one => "    " + JsonSerializer.Serialize(new
         {
             eventType = "DATA_MUSIC_TRIGGER",

@@ -18,10 +18,10 @@ public static class LaneWriter
         double lowest = notes.Min(note => note.Key), range = notes.Max(note => note.Key) - lowest;
         var costs = new double[notes.Count, LaneCount];
         var from = new int[notes.Count, LaneCount];
-        for (int i = 0; i < notes.Count; i++)
-            for (int lane = 0; lane < LaneCount; lane++)
+        for (var i = 0; i < notes.Count; i++)
+            for (var lane = 0; lane < LaneCount; lane++)
             {
-                double home = range < 1 ? 1 : (notes[i].Key - lowest) / range * (LaneCount - 1);
+                var home = range < 1 ? 1 : (notes[i].Key - lowest) / range * (LaneCount - 1);
                 costs[i, lane] = 0.45 * Math.Abs(lane - home);
                 if (i > 0)
                     costs[i, lane] += Cheapest(costs, i - 1, notes[i - 1], notes[i], lane, out from[i, lane]);
@@ -32,10 +32,10 @@ public static class LaneWriter
     private static double Cheapest(double[,] costs, int before, SungNote last, SungNote next, int lane, out int best)
     {
         best = 0;
-        double lowest = double.MaxValue;
-        for (int other = 0; other < LaneCount; other++)
+        var lowest = double.MaxValue;
+        for (var other = 0; other < LaneCount; other++)
         {
-            double cost = costs[before, other] + MoveCost(next.Key - last.Key, lane - other, next.Start - last.Start);
+            var cost = costs[before, other] + MoveCost(next.Key - last.Key, lane - other, next.Start - last.Start);
             if (cost < lowest - 1e-9)
                 (lowest, best) = (cost, other);
         }
@@ -44,22 +44,22 @@ public static class LaneWriter
 
     private static double MoveCost(double interval, int move, double gap)
     {
-        double repeat = move != 0 ? 0 : gap < FastestFinger ? 50 : gap < 0.2 ? 1.6 : 0.2;
+        var repeat = move != 0 ? 0 : gap < FastestFinger ? 50 : gap < 0.2 ? 1.6 : 0.2;
         if (Math.Abs(interval) < 0.5)
             return repeat + 0.8 * Math.Abs(move);
-        int wanted = Math.Abs(interval) <= 2 ? 1 : Math.Abs(interval) <= 7 ? 2 : 3;
-        int along = interval > 0 ? move : -move;
+        var wanted = Math.Abs(interval) <= 2 ? 1 : Math.Abs(interval) <= 7 ? 2 : 3;
+        var along = interval > 0 ? move : -move;
         return repeat + (along < 0 ? 3 : along == 0 ? 1.2 : 0.4 * Math.Abs(along - wanted));
     }
 
     private static int[] Trace(double[,] costs, int[,] from, int count)
     {
-        int lane = 0;
-        for (int other = 1; other < LaneCount; other++)
+        var lane = 0;
+        for (var other = 1; other < LaneCount; other++)
             if (costs[count - 1, other] < costs[count - 1, lane] - 1e-9)
                 lane = other;
         var lanes = new int[count];
-        for (int i = count - 1; i >= 0; lane = from[i, lane], i--)
+        for (var i = count - 1; i >= 0; lane = from[i, lane], i--)
             lanes[i] = lane;
         return lanes;
     }

@@ -9,7 +9,7 @@ public static class NotePicker
     {
         if (difficulty == Difficulty.Hard)
             return phrase;
-        int most = Math.Max(2, (int)(difficulty.MostPerSecond * Phrases.LengthOf(phrase) + 0.3));
+        var most = Math.Max(2, (int)(difficulty.MostPerSecond * Phrases.LengthOf(phrase) + 0.3));
         var picked = new List<SungNote>();
         foreach (SungNote note in phrase.OrderByDescending(note => Importance(note, phrase)).ThenBy(note => note.Start))
             if (picked.Count < most && picked.TrueForAll(other => IsFarEnough(note, other, difficulty)))
@@ -24,7 +24,7 @@ public static class NotePicker
     /// <summary>Beats before off-beats, long notes before short ones, the first one of a phrase before all.</summary>
     private static double Importance(SungNote note, List<SungNote> phrase)
     {
-        double weight = note.BeatInBar < 1e-6 ? 4 : note.IsOnBeat ? 3 : IsHalf(note.BeatInBar) ? 1.6 : 0.6;
+        var weight = note.BeatInBar < 1e-6 ? 4 : note.IsOnBeat ? 3 : IsHalf(note.BeatInBar) ? 1.6 : 0.6;
         weight += Math.Min(1.5, note.Length * 2.5);
         weight += note.IsAccented ? 1.5 : 0;
         weight += note == phrase[0] ? 1.5 : 0;

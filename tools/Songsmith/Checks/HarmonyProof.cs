@@ -13,7 +13,7 @@ public static class HarmonyProof
         foreach (Section section in score.Sections)
         {
             var lines = section.Lines.Where(line => line.Name is "opponent" or "player" || score.IsTune(line)).Select(line => (line.Name, Notes: NotesOf(line, section, score))).ToList();
-            foreach ((string name, List<TuneNote> notes) in lines)
+            foreach ((var name, List<TuneNote> notes) in lines)
                 foreach (TuneNote note in notes.Where(note => IsHeard(note, section)))
                     if (Rub(note, section) is string rub)
                         yield return $"{section.Name}, {Place(note.At, section)}: {name} {rub}";
@@ -26,8 +26,8 @@ public static class HarmonyProof
 
     private static List<TuneNote> NotesOf(WrittenLine line, Section section, SongScore score)
     {
-        bool hasHead = line.Text.Split(' ')[0].EndsWith("dB") || (line.Text.StartsWith('#') && !char.IsDigit(line.Text[1]));
-        string text = hasHead ? line.Text[line.Text.IndexOf(' ')..].Trim() : line.Text;
+        var hasHead = line.Text.Split(' ')[0].EndsWith("dB") || (line.Text.StartsWith('#') && !char.IsDigit(line.Text[1]));
+        var text = hasHead ? line.Text[line.Text.IndexOf(' ')..].Trim() : line.Text;
         return Tune.Read(text, section, score.Motifs);
     }
 
@@ -38,10 +38,10 @@ public static class HarmonyProof
     {
         Step step = section.Chords.FindLast(chord => note.At >= section.Start + chord.At - 1e-6);
         Chord chord = Chord.Read(step.Sign, 0);
-        int place = ((section.Key.Tonic + note.Semitones - chord.Root) % 12 + 12) % 12;
+        var place = ((section.Key.Tonic + note.Semitones - chord.Root) % 12 + 12) % 12;
         if (place == 7 || chord.Tones.Any(tone => tone % 12 == place))
             return null;
-        bool isSharp = chord.Tones.Any(tone => (tone + 1) % 12 == place);
+        var isSharp = chord.Tones.Any(tone => (tone + 1) % 12 == place);
         if (!isSharp && note.Length < 1.4)
             return null;
         return $"holds {place} semitones above the root of {step.Sign}" + (isSharp ? ", sharp" : "") + FormattableString.Invariant($", for {note.Length:0.##}");

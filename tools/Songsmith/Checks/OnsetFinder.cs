@@ -16,10 +16,10 @@ public static class OnsetFinder
     /// <summary>Times in seconds.</summary>
     public static List<double> Find(Wave wave)
     {
-        double[] growth = Growth(wave);
+        var growth = Growth(wave);
         var onsets = new List<double>();
-        int last = -ClosestFrames;
-        for (int i = 1; i + 1 < growth.Length; i++)
+        var last = -ClosestFrames;
+        for (var i = 1; i + 1 < growth.Length; i++)
         {
             if (growth[i] < growth[i - 1] || growth[i] <= growth[i + 1] || !StandsOut(growth, i))
                 continue;
@@ -40,17 +40,17 @@ public static class OnsetFinder
         var spectrum = new Spectrum(Window);
         var magnitudes = new double[Window / 2];
         var heard = new double[wave.Length / Hop][];
-        for (int i = 0; i < heard.Length; i++)
+        for (var i = 0; i < heard.Length; i++)
         {
             spectrum.Measure(middle, i * Hop, magnitudes);
             heard[i] = [.. magnitudes.Skip(3).Take(170).Select(magnitude => Math.Log(1 + 1500 * magnitude))];
         }
         var growth = new double[heard.Length];
-        for (int i = Side; i + Side < heard.Length; i++)
-            for (int n = 0; n < heard[i].Length; n++)
+        for (var i = Side; i + Side < heard.Length; i++)
+            for (var n = 0; n < heard[i].Length; n++)
             {
                 double change = 0;
-                for (int frame = 0; frame < Side; frame++)
+                for (var frame = 0; frame < Side; frame++)
                     change += heard[i + 1 + frame][n] - heard[i - 1 - frame][n];
                 growth[i] += Math.Max(0, change / Side);
             }
@@ -61,7 +61,7 @@ public static class OnsetFinder
     {
         int from = Math.Max(0, place - Around), to = Math.Min(growth.Length, place + Around);
         double sum = 0;
-        for (int i = from; i < to; i++)
+        for (var i = from; i < to; i++)
             sum += growth[i];
         return growth[place] > 10 + 1.1 * sum / (to - from);
     }

@@ -18,7 +18,7 @@ public static class PlayFilter
         foreach (ChartNote note in side)
         {
             ChartNote? before = last[note.Lane];
-            bool isLost = before != null && (note.Time - before.Time <= SameMoment || note.Time + note.Length < before.Time + before.Length);
+            var isLost = before != null && (note.Time - before.Time <= SameMoment || note.Time + note.Length < before.Time + before.Length);
             isLost |= (float)note.Time - lastEnd < (isEasy ? EasyGap : OtherGap);
             if (isLost)
             {

@@ -18,14 +18,14 @@ public static class SongCheck
     {
         var report = new SongReport(Path.GetFileName(folder));
         string[] files = [$"{report.Id}_Inst.ogg", $"{report.Id}_Voices.ogg", "song.json", .. Difficulty.All.Select(difficulty => difficulty.Name + ".json")];
-        foreach (string file in files.Where(file => !File.Exists(Path.Combine(folder, file))))
+        foreach (var file in files.Where(file => !File.Exists(Path.Combine(folder, file))))
             report.Faults.Add($"{file} is missing");
         if (report.Faults.Count > 0)
             return report;
         report.Megabytes = Directory.GetFiles(folder).Sum(file => new FileInfo(file).Length) / 1e6;
         Expect(report, report.Megabytes <= MostMegabytes, $"{report.Megabytes:0.0} MB is more than {MostMegabytes}");
         List<double> onsets = CheckSound(report, folder);
-        for (int i = 0; i < Difficulty.All.Length; i++)
+        for (var i = 0; i < Difficulty.All.Length; i++)
             CheckChart(report, folder, i, onsets);
         return report;
     }
@@ -37,7 +37,7 @@ public static class SongCheck
         report.Seconds = instruments.Seconds;
         Expect(report, instruments.Length == voices.Length, $"the tracks differ in length: {instruments.Length} and {voices.Length} samples");
         report.VoiceAbove = Loudness.Measure(voices) - Loudness.Measure(instruments);
-        double highest = Math.Max(Loudness.Peak(instruments), Loudness.Peak(voices));
+        var highest = Math.Max(Loudness.Peak(instruments), Loudness.Peak(voices));
         List<double> onsets = OnsetFinder.Find(voices);
         instruments.Add(voices);
         report.Loudness = Loudness.Measure(instruments);
@@ -50,7 +50,7 @@ public static class SongCheck
 
     private static void CheckChart(SongReport report, string folder, int difficulty, List<double> onsets)
     {
-        string name = Difficulty.All[difficulty].Name;
+        var name = Difficulty.All[difficulty].Name;
         List<ChartNote> chart = [];
         try
         {
@@ -62,16 +62,16 @@ public static class SongCheck
         }
         foreach (ChartNote note in chart)
         {
-            double miss = onsets.Count == 0 ? double.MaxValue : onsets.Min(onset => Math.Abs(onset - note.Time - SongMixer.Lead));
+            var miss = onsets.Count == 0 ? double.MaxValue : onsets.Min(onset => Math.Abs(onset - note.Time - SongMixer.Lead));
             report.WorstOnset = Math.Max(report.WorstOnset, miss);
             Expect(report, miss <= OnsetReach, $"{name}: nothing is sung at {note.Time:0.000} s (nearest {miss * 1000:0} ms away)");
             Expect(report, note.Time + SongMixer.Lead < report.Seconds, $"{name}: a note at {note.Time:0.000} s comes after the end");
         }
-        foreach (bool isPlayer in new[] { false, true })
+        foreach (var isPlayer in new[] { false, true })
             CheckSide(report, name, chart.FindAll(note => note.IsPlayer == isPlayer));
-        double density = DensityOf(chart.FindAll(note => note.IsPlayer));
+        var density = DensityOf(chart.FindAll(note => note.IsPlayer));
         report.Densities[difficulty] = density;
-        (double least, double most) = Bands[difficulty];
+        (var least, var most) = Bands[difficulty];
         Expect(report, density >= least && density <= most, $"{name}: {density:0.0} notes a second are not {least} to {most}");
     }
 
@@ -89,9 +89,9 @@ public static class SongCheck
     {
         const double pause = 1;
         double busy = 0;
-        for (int i = 0; i < notes.Count; i++)
+        for (var i = 0; i < notes.Count; i++)
         {
-            double gap = i + 1 < notes.Count ? notes[i + 1].Time - notes[i].Time : double.MaxValue;
+            var gap = i + 1 < notes.Count ? notes[i + 1].Time - notes[i].Time : double.MaxValue;
             busy += gap - notes[i].Length <= pause ? gap : Math.Max(0.25, notes[i].Length);
         }
         return notes.Count / Math.Max(busy, 0.001);

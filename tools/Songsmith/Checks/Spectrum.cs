@@ -12,14 +12,14 @@ public sealed class Spectrum(int size)
     /// <summary>Writes size / 2 magnitudes; the window's middle lies on the given sample.</summary>
     public void Measure(float[] samples, int middle, double[] magnitudes)
     {
-        for (int i = 0; i < size; i++)
+        for (var i = 0; i < size; i++)
         {
-            int place = middle - size / 2 + i;
+            var place = middle - size / 2 + i;
             real[i] = place >= 0 && place < samples.Length ? samples[place] * window[i] : 0;
             imaginary[i] = 0;
         }
         Transform();
-        for (int i = 0; i < size / 2; i++)
+        for (var i = 0; i < size / 2; i++)
             magnitudes[i] = Math.Sqrt(real[i] * real[i] + imaginary[i] * imaginary[i]) * 4 / size;
     }
 
@@ -27,23 +27,23 @@ public sealed class Spectrum(int size)
     {
         for (int i = 1, j = 0; i < size; i++)
         {
-            int bit = size >> 1;
+            var bit = size >> 1;
             for (; (j & bit) != 0; bit >>= 1)
                 j ^= bit;
             j ^= bit;
             if (i < j)
                 (real[i], real[j], imaginary[i], imaginary[j]) = (real[j], real[i], imaginary[j], imaginary[i]);
         }
-        for (int span = 2; span <= size; span <<= 1)
-            for (int turn = 0; turn < span / 2; turn++)
-                for (int low = turn; low < size; low += span)
+        for (var span = 2; span <= size; span <<= 1)
+            for (var turn = 0; turn < span / 2; turn++)
+                for (var low = turn; low < size; low += span)
                     Cross(low, low + span / 2, cosines[turn * size / span], sines[turn * size / span]);
     }
 
     private void Cross(int low, int high, double cosine, double sine)
     {
-        double turnedReal = real[high] * cosine - imaginary[high] * sine;
-        double turnedImaginary = real[high] * sine + imaginary[high] * cosine;
+        var turnedReal = real[high] * cosine - imaginary[high] * sine;
+        var turnedImaginary = real[high] * sine + imaginary[high] * cosine;
         (real[high], imaginary[high]) = (real[low] - turnedReal, imaginary[low] - turnedImaginary);
         (real[low], imaginary[low]) = (real[low] + turnedReal, imaginary[low] + turnedImaginary);
     }

@@ -11,11 +11,11 @@ public sealed class EffectLine
 
     public EffectLine(WrittenLine line)
     {
-        string[] all = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        int first = Array.FindIndex(all, word => word is "at" or "for" or "gain" or "pan" or "to" or "fade");
+        var all = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var first = Array.FindIndex(all, word => word is "at" or "for" or "gain" or "pan" or "to" or "fade");
         first = first < 0 ? all.Length : first;
         words = all[..first];
-        for (int i = first; i + 1 < all.Length; i += 2)
+        for (var i = first; i + 1 < all.Length; i += 2)
             options[all[i]] = all[i + 1];
         Source = line.Name;
     }
@@ -37,5 +37,5 @@ public sealed class EffectLine
     public double Number(Index index) => double.Parse(words[index], CultureInfo.InvariantCulture);
 
     private double Option(string name, double otherwise) =>
-        options.TryGetValue(name, out string? text) ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+        options.TryGetValue(name, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 }

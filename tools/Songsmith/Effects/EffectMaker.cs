@@ -25,8 +25,8 @@ public static class EffectMaker
                 SampleRow.Make(head, Path.GetDirectoryName(recipesPath)!);
                 continue;
             }
-            string[] words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            double peak = words.Length > 1 ? double.Parse(words[1]) : -4;
+            var words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var peak = words.Length > 1 ? double.Parse(words[1]) : -4;
             Wave sound = Mix(layers.ConvertAll(layer => new EffectLine(layer)), words.Contains("dry"));
             sound.Scale(Math.Pow(10, (peak - Loudness.Peak(sound)) / 20));
             OggFile.Write(Path.Combine(Path.GetDirectoryName(recipesPath)!, words[0] + ".ogg"), Trim(sound), 5);
@@ -74,10 +74,10 @@ public static class EffectMaker
     {
         var sound = new float[(int)(line.For * Wave.Rate)];
         double phase = 0;
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
             phase += line.Number(1) * Math.Pow(line.To / line.Number(1), (double)i / sound.Length) / Wave.Rate;
-            double sine = Math.Sin(Math.Tau * phase);
+            var sine = Math.Sin(Math.Tau * phase);
             sound[i] = (float)(line.Word(0) switch
             {
                 "sine" => sine,
@@ -100,9 +100,9 @@ public static class EffectMaker
 
     private static float[] Fade(float[] sound, EffectLine line)
     {
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            double edge = Math.Min(1, Math.Min(i, sound.Length - i) / (0.002 * Wave.Rate));
+            var edge = Math.Min(1, Math.Min(i, sound.Length - i) / (0.002 * Wave.Rate));
             sound[i] *= (float)(edge * Math.Pow(0.1, i / (line.Fade * Wave.Rate)));
         }
         return sound;
@@ -117,7 +117,7 @@ public static class EffectMaker
 
     private static Wave Trim(Wave sound)
     {
-        int end = sound.Length;
+        var end = sound.Length;
         while (end > Wave.Rate / 50 && Math.Abs(sound.Left[end - 1]) < Silence && Math.Abs(sound.Right[end - 1]) < Silence)
             end--;
         return Wave.From(sound.Left[..end], sound.Right[..end]);

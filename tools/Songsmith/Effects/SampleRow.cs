@@ -13,9 +13,9 @@ public static class SampleRow
     /// <param name="line">Name, MIDI program, lowest and highest note, seconds a note.</param>
     public static void Make(WrittenLine line, string folder)
     {
-        string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         int lowest = Pitch.Read(words[2]), highest = Pitch.Read(words[3]);
-        double seconds = double.Parse(words[4], System.Globalization.CultureInfo.InvariantCulture);
+        var seconds = double.Parse(words[4], System.Globalization.CultureInfo.InvariantCulture);
         List<PlayedNote> notes = [.. Enumerable.Range(lowest, highest - lowest + 1).Select(key => new PlayedNote((key - lowest) * seconds, 0.8 * seconds, key, 100))];
         Wave row = SoundFontPlayer.Play(new Instrument { Program = int.Parse(words[1]) }, notes, 0, (int)(notes.Count * seconds * Wave.Rate));
         row.Scale(Math.Pow(10, (-4 - Loudness.Peak(row)) / 20));
@@ -25,7 +25,7 @@ public static class SampleRow
 
     private static string Region(PlayedNote note, double seconds)
     {
-        int start = (int)(note.Start * Wave.Rate);
+        var start = (int)(note.Start * Wave.Rate);
         return $"  \"{note.Key}\": {{ \"key\": {note.Key}, \"offset\": {start}, \"end\": {start + (int)(seconds * Wave.Rate) - 1} }}";
     }
 }

@@ -15,7 +15,7 @@ public sealed class Picture(int width, int height)
     {
         if (x < 0 || y < 0 || x >= width || y >= height)
             return;
-        int place = (y * width + x) * 3;
+        var place = (y * width + x) * 3;
         pixels[place] = (byte)(255 * Math.Clamp(color.Red, 0, 1));
         pixels[place + 1] = (byte)(255 * Math.Clamp(color.Green, 0, 1));
         pixels[place + 2] = (byte)(255 * Math.Clamp(color.Blue, 0, 1));
@@ -23,8 +23,8 @@ public sealed class Picture(int width, int height)
 
     public void Box(int x, int y, int boxWidth, int boxHeight, (double Red, double Green, double Blue) color)
     {
-        for (int row = y; row < y + boxHeight; row++)
-            for (int column = x; column < x + boxWidth; column++)
+        for (var row = y; row < y + boxHeight; row++)
+            for (var column = x; column < x + boxWidth; column++)
                 Dot(column, row, color);
     }
 
@@ -32,14 +32,14 @@ public sealed class Picture(int width, int height)
     {
         using FileStream file = File.Create(path);
         file.Write([137, 80, 78, 71, 13, 10, 26, 10]);
-        byte[] head = new byte[13];
+        var head = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
         (head[8], head[9]) = (8, 2);
         WriteChunk(file, "IHDR"u8, head);
         using var packed = new MemoryStream();
         using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, true))
-            for (int row = 0; row < height; row++)
+            for (var row = 0; row < height; row++)
             {
                 packer.WriteByte(0);
                 packer.Write(pixels, row * width * 3, width * 3);
@@ -61,10 +61,10 @@ public sealed class Picture(int width, int height)
 
     private static uint Checksum(ReadOnlySpan<byte> data, uint sum)
     {
-        foreach (byte value in data)
+        foreach (var value in data)
         {
             sum ^= value;
-            for (int bit = 0; bit < 8; bit++)
+            for (var bit = 0; bit < 8; bit++)
                 sum = (sum & 1) != 0 ? 0xEDB88320 ^ (sum >> 1) : sum >> 1;
         }
         return sum;

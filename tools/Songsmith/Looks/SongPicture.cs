@@ -23,7 +23,7 @@ public static class SongPicture
         Parallel.For(0, scorePaths.Length, i =>
         {
             SongScore score = ScoreReader.Read(scorePaths[i]);
-            int top = i * SongHeight;
+            var top = i * SongHeight;
             DrawNotes(picture, score, top, from, seconds);
             top += RollHeight + LaneHeight * LaneWriter.LaneCount + 4;
             DrawSound(picture, OggFile.Read(score.FileOf("_Voices.ogg")), top, from, seconds);
@@ -41,7 +41,7 @@ public static class SongPicture
         List<SungNote> notes = SongVoices.Read(score);
         foreach (SungNote note in notes)
         {
-            int y = top + RollHeight - (int)((note.Key - 38) * RollHeight / 50);
+            var y = top + RollHeight - (int)((note.Key - 38) * RollHeight / 50);
             picture.Box(ToX(note.Start), y, Math.Max(1, ToX(note.End) - ToX(note.Start) - 1), 2, note.IsPlayer ? (0.3, 0.7, 1) : (1, 0.4, 0.3));
         }
         foreach (ChartNote note in ChartMaker.Make(score, notes, Difficulty.Hard).Where(note => note.IsPlayer))
@@ -53,15 +53,15 @@ public static class SongPicture
         const int window = 2048;
         float[] middle = [.. wave.Left.Zip(wave.Right, (left, right) => (left + right) / 2)];
         var spectrum = new Spectrum(window);
-        double[] magnitudes = new double[window / 2];
-        for (int x = 0; x < picture.Width; x++)
+        var magnitudes = new double[window / 2];
+        for (var x = 0; x < picture.Width; x++)
         {
             spectrum.Measure(middle, (int)((from + x * seconds / picture.Width) * Wave.Rate), magnitudes);
-            for (int y = 0; y < SoundHeight; y++)
+            for (var y = 0; y < SoundHeight; y++)
             {
                 double hertz = 60 * Math.Pow(200, (double)y / SoundHeight), next = 60 * Math.Pow(200, (y + 1.0) / SoundHeight);
                 int low = (int)(hertz * window / Wave.Rate), high = Math.Max(low + 1, (int)(next * window / Wave.Rate));
-                double loud = (20 * Math.Log10(magnitudes.AsSpan(low, high - low).ToArray().Max() + 1e-9) + 85) / 65;
+                var loud = (20 * Math.Log10(magnitudes.AsSpan(low, high - low).ToArray().Max() + 1e-9) + 85) / 65;
                 picture.Dot(x, top + SoundHeight - 1 - y, (1.6 * loud - 0.3, 1.8 * loud - 0.9, loud < 0.5 ? loud : 1 - loud));
             }
         }

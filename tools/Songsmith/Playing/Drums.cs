@@ -54,5 +54,5 @@ public static class Drums
     };
 
     public static int KeyOf(string name) =>
-        Keys.TryGetValue(name, out int key) ? key : throw new FormatException($"There is no drum \"{name}\".");
+        Keys.TryGetValue(name, out var key) ? key : throw new FormatException($"There is no drum \"{name}\".");
 }

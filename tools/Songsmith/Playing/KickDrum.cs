@@ -12,8 +12,8 @@ public static class KickDrum
     /// <param name="strength">Peak against the kit's own.</param>
     public static void AddThump(Wave kit, List<PlayedNote> hits, double lead, double strength)
     {
-        float peak = Math.Max(kit.Left.Max(Math.Abs), kit.Right.Max(Math.Abs));
-        float[] thump = Thump();
+        var peak = Math.Max(kit.Left.Max(Math.Abs), kit.Right.Max(Math.Abs));
+        var thump = Thump();
         foreach (PlayedNote hit in hits)
             kit.Add(thump, strength * peak * hit.Velocity / 110, 0, (int)((hit.Start + lead) * Wave.Rate));
     }
@@ -24,11 +24,11 @@ public static class KickDrum
         const double recovery = 0.16;
         foreach (PlayedNote hit in hits)
         {
-            int start = (int)((hit.Start + lead) * Wave.Rate);
-            for (int i = Math.Max(0, start); i < wave.Length && i < start + recovery * Wave.Rate; i++)
+            var start = (int)((hit.Start + lead) * Wave.Rate);
+            for (var i = Math.Max(0, start); i < wave.Length && i < start + recovery * Wave.Rate; i++)
             {
                 double place = (i - start) / (recovery * Wave.Rate), attack = Math.Min(1, (i - start) / 96.0);
-                float gain = (float)Math.Pow(10, -decibels * attack * (1 - place) * (1 - place) / 20);
+                var gain = (float)Math.Pow(10, -decibels * attack * (1 - place) * (1 - place) / 20);
                 wave.Left[i] *= gain;
                 wave.Right[i] *= gain;
             }
@@ -39,9 +39,9 @@ public static class KickDrum
     {
         var sound = new float[(int)(Seconds * Wave.Rate)];
         double phase = 0;
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            double time = (double)i / Wave.Rate;
+            var time = (double)i / Wave.Rate;
             phase += (Deepest + 190 * Math.Exp(-time / 0.022)) / Wave.Rate;
             sound[i] = (float)(Math.Sin(Math.Tau * phase) * Math.Exp(-time / 0.09) * Math.Min(1, time / 0.001));
         }

@@ -41,7 +41,7 @@ public sealed class Performer
     private void PlayLine(Section line, WrittenLine written)
     {
         section = line;
-        string text = TakeGain(written.Text);
+        var text = TakeGain(written.Text);
         if (score.IsTune(written))
             PlayTune(text);
         else
@@ -51,10 +51,10 @@ public sealed class Performer
     private string TakeGain(string text)
     {
         gain = default;
-        string first = text.Split(' ')[0];
+        var first = text.Split(' ')[0];
         if (!first.EndsWith("dB"))
             return text;
-        string[] ends = first[..^2].Split("..");
+        var ends = first[..^2].Split("..");
         gain = (double.Parse(ends[0], CultureInfo.InvariantCulture), double.Parse(ends[^1], CultureInfo.InvariantCulture));
         return text[first.Length..].Trim();
     }
@@ -62,13 +62,13 @@ public sealed class Performer
     /// <summary>The last pattern of a line goes on to the section's end.</summary>
     private void PlayPatterns(string text)
     {
-        double at = section.Start;
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        for (int i = 0; i < words.Length; i++)
+        var at = section.Start;
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < words.Length; i++)
         {
-            string[] parts = words[i].Split('*');
-            int times = parts.Length > 1 ? int.Parse(parts[1]) : i == words.Length - 1 ? int.MaxValue : 1;
-            for (int n = 0; n < times && at < section.End - 1e-6; n++)
+            var parts = words[i].Split('*');
+            var times = parts.Length > 1 ? int.Parse(parts[1]) : i == words.Length - 1 ? int.MaxValue : 1;
+            for (var n = 0; n < times && at < section.End - 1e-6; n++)
                 at += PlayPattern(parts[0], at);
         }
     }
@@ -88,19 +88,19 @@ public sealed class Performer
 
     private void PlayStep(string drum, Step step)
     {
-        double strength = step.Sign[0] switch { 'X' => 1.15, 'o' => 0.72, 'g' => 0.45, _ => 1 };
+        var strength = step.Sign[0] switch { 'X' => 1.15, 'o' => 0.72, 'g' => 0.45, _ => 1 };
         if (drum.Length > 0)
         {
             Add(step.At, step.Length, Drums.KeyOf(drum), strength);
             return;
         }
-        double change = NextChange(step);
+        var change = NextChange(step);
         if (change < step.End - 1e-6)
             PlayStep(drum, step with { At = change, Length = step.End - change });
         step = step with { Length = change - step.At };
         Chord chord = ChordAt(step.At);
-        char sign = step.Sign[0];
-        int octave = 12 * (step.Sign.Count(mark => mark == '\'') - step.Sign.Count(mark => mark == ','));
+        var sign = step.Sign[0];
+        var octave = 12 * (step.Sign.Count(mark => mark == '\'') - step.Sign.Count(mark => mark == ','));
         if (sign is 'x' or 'X' or 'o' or 'g')
             Strum(step, voicing.Lay(chord), octave, strength);
         else if (sign is '<' or '>')
@@ -127,13 +127,13 @@ public sealed class Performer
 
     private void Strum(Step step, int[] laid, int octave, double strength)
     {
-        for (int i = 0; i < laid.Length; i++)
+        for (var i = 0; i < laid.Length; i++)
             Add(step.At, step.Length, laid[i] + octave, strength, i * instrument.Strum / 1000);
     }
 
     private void PlayTune(string text)
     {
-        int tonic = Pitch.AtOrAbove(section.Key.Tonic, instrument.At) + section.Lift;
+        var tonic = Pitch.AtOrAbove(section.Key.Tonic, instrument.At) + section.Lift;
         foreach (TuneNote note in Tune.Read(text, section, score.Motifs))
             Add(note.At, note.Length, tonic + note.Semitones, note.IsAccented ? 1.15 : 1);
     }
@@ -159,19 +159,19 @@ public sealed class Performer
 
     private void Add(double at, double length, int key, double strength, double late = 0)
     {
-        double start = score.Times.SecondsAt(at);
-        double end = score.Times.SecondsAt(at + length);
-        double gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
-        double force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
-        double played = Math.Max(0, start + late - instrument.Early + TimingSpread * Spread());
-        double held = instrument.Hold is { } percent ? (end - start) * percent / 100 : end - start - Math.Min(BetweenNotes, 0.1 * (end - start));
+        var start = score.Times.SecondsAt(at);
+        var end = score.Times.SecondsAt(at + length);
+        var gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
+        var force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
+        var played = Math.Max(0, start + late - instrument.Early + TimingSpread * Spread());
+        var held = instrument.Hold is { } percent ? (end - start) * percent / 100 : end - start - Math.Min(BetweenNotes, 0.1 * (end - start));
         notes.Add(new PlayedNote(played, held + instrument.Early, key, (int)Math.Clamp(force, 1, 127)));
     }
 
     /// <summary>The hand falls a little heavier on the beat, and on the first one most.</summary>
     private double Weight(double at)
     {
-        double inBar = (at - section.Start + 1e-9) % section.BarLength / section.BeatLength;
+        var inBar = (at - section.Start + 1e-9) % section.BarLength / section.BeatLength;
         return inBar < 1e-6 ? 1.06 : Math.Abs(inBar - Math.Round(inBar)) < 1e-6 ? 1 : 0.92;
     }
 

@@ -16,14 +16,14 @@ public sealed class SoundFontPlayer
     public static Wave Play(Instrument instrument, List<PlayedNote> notes, double lead, int length)
     {
         var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { EnableReverbAndChorus = false, MaximumPolyphony = 128 });
-        int channel = instrument.IsDrums ? DrumChannel : 0;
+        var channel = instrument.IsDrums ? DrumChannel : 0;
         synthesizer.ProcessMidiMessage(channel, 0xC0, instrument.Program, 0);
         synthesizer.MasterVolume = 0.7f;
         var wave = new Wave(length);
-        int done = 0;
-        foreach ((int at, int key, int velocity) in Events(notes, lead))
+        var done = 0;
+        foreach ((var at, var key, var velocity) in Events(notes, lead))
         {
-            int until = Math.Clamp(at, done, length);
+            var until = Math.Clamp(at, done, length);
             synthesizer.Render(wave.Left.AsSpan(done, until - done), wave.Right.AsSpan(done, until - done));
             done = until;
             if (velocity > 0)

@@ -10,10 +10,10 @@ public sealed class Voicing(int middle)
     public int[] Lay(Chord chord)
     {
         int[] best = [];
-        double bestCost = double.MaxValue;
-        foreach (int[] laid in Inversions(chord))
+        var bestCost = double.MaxValue;
+        foreach (var laid in Inversions(chord))
         {
-            double cost = 0.6 * Math.Abs(laid.Average() - middle) + Movement(laid);
+            var cost = 0.6 * Math.Abs(laid.Average() - middle) + Movement(laid);
             if (cost < bestCost)
                 (best, bestCost) = (laid, cost);
         }
@@ -30,12 +30,12 @@ public sealed class Voicing(int middle)
     private IEnumerable<int[]> Inversions(Chord chord)
     {
         int[] classes = [.. chord.Tones.Select(tone => (chord.Root + tone) % 12)];
-        for (int first = 0; first < classes.Length; first++)
-            for (int octave = -1; octave <= 1; octave++)
+        for (var first = 0; first < classes.Length; first++)
+            for (var octave = -1; octave <= 1; octave++)
             {
                 var laid = new int[classes.Length];
-                int low = middle - 10 + 12 * octave;
-                for (int i = 0; i < classes.Length; i++)
+                var low = middle - 10 + 12 * octave;
+                for (var i = 0; i < classes.Length; i++)
                     low = (laid[i] = Pitch.AtOrAbove(classes[(first + i) % classes.Length], low)) + 1;
                 yield return laid;
             }

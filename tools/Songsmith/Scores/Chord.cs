@@ -35,11 +35,11 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
 
     public static Chord Read(string name, int lift)
     {
-        string[] parts = name.Split('/');
-        int root = Pitch.ReadClass(parts[0], out int used);
-        if (!Qualities.TryGetValue(parts[0][used..], out int[]? tones))
+        var parts = name.Split('/');
+        var root = Pitch.ReadClass(parts[0], out var used);
+        if (!Qualities.TryGetValue(parts[0][used..], out var tones))
             throw new FormatException($"\"{name}\": no chord is called \"{parts[0][used..]}\".");
-        int bass = parts.Length > 1 ? Pitch.ReadClass(parts[1], out _) : root;
+        var bass = parts.Length > 1 ? Pitch.ReadClass(parts[1], out _) : root;
         return new Chord((root + lift + 12) % 12, (bass + lift + 12) % 12, tones);
     }
 
@@ -60,8 +60,8 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
 
     private int Nearest(int wanted, int reach)
     {
-        int best = wanted;
-        foreach (int tone in Tones)
+        var best = wanted;
+        foreach (var tone in Tones)
             if (Math.Abs(tone - wanted) <= reach)
                 best = tone;
         return best;

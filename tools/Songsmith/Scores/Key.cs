@@ -18,8 +18,8 @@ public sealed record Key(int Tonic, int[] Scale)
     /// <summary>Reads "D minor".</summary>
     public static Key Read(string text)
     {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length != 2 || !Scales.TryGetValue(words[1], out int[]? scale))
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length != 2 || !Scales.TryGetValue(words[1], out var scale))
             throw new FormatException($"\"{text}\" is no key. Write a note and one of: {string.Join(", ", Scales.Keys)}.");
         return new Key(Pitch.ReadClass(words[0], out _), scale);
     }
@@ -27,7 +27,7 @@ public sealed record Key(int Tonic, int[] Scale)
     /// <summary>Semitones above the tonic; degree 0 is the tonic, 7 its octave, -1 the degree below.</summary>
     public int Semitones(int degree)
     {
-        int octave = (int)Math.Floor(degree / 7.0);
+        var octave = (int)Math.Floor(degree / 7.0);
         return Scale[degree - octave * 7] + 12 * octave;
     }
 }

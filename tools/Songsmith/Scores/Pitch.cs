@@ -8,7 +8,7 @@ public static class Pitch
     /// <summary>Reads "Bb" at the start of a text and tells how many characters the name took.</summary>
     public static int ReadClass(string text, out int used)
     {
-        int place = text.Length == 0 ? -1 : Letters.IndexOf(text[0]);
+        var place = text.Length == 0 ? -1 : Letters.IndexOf(text[0]);
         if (place < 0 || text[0] == ' ')
             throw new FormatException($"\"{text}\" does not begin with a note name (C D E F G A B).");
         used = 1;
@@ -20,7 +20,7 @@ public static class Pitch
     /// <summary>Reads "F#3".</summary>
     public static int Read(string text)
     {
-        int pitchClass = ReadClass(text, out int used);
+        var pitchClass = ReadClass(text, out var used);
         return pitchClass + 12 * (int.Parse(text[used..]) + 1);
     }
 

@@ -50,12 +50,12 @@ public sealed class ScoreReader
 
     private static IEnumerable<WrittenLine> ReadLines(string path)
     {
-        int number = 0;
+        var number = 0;
         WrittenLine? pending = null;
-        foreach (string raw in File.ReadLines(path))
+        foreach (var raw in File.ReadLines(path))
         {
             number++;
-            string text = raw.TrimEnd();
+            var text = raw.TrimEnd();
             if (text.Length == 0 || text.TrimStart().StartsWith("//"))
                 continue;
             if (text.TrimStart().StartsWith('|') && pending != null)
@@ -65,9 +65,9 @@ public sealed class ScoreReader
             }
             if (pending != null)
                 yield return pending;
-            string trimmed = text.TrimStart();
-            int blank = trimmed.IndexOf(' ');
-            string name = blank < 0 ? trimmed : trimmed[..blank];
+            var trimmed = text.TrimStart();
+            var blank = trimmed.IndexOf(' ');
+            var name = blank < 0 ? trimmed : trimmed[..blank];
             pending = new WrittenLine(trimmed.Length < text.Length ? " " + name : name, blank < 0 ? "" : trimmed[blank..].Trim(), number);
         }
         if (pending != null)
@@ -94,7 +94,7 @@ public sealed class ScoreReader
             case "band": body.ForEach(ReadInstrument); break;
             case "drums": score.Patterns[head.Text] = ReadDrums(head.Text, body); break;
             case "pattern": ReadFigure(head.Text); break;
-            case "motif": score.Motifs[Split(head.Text, out string tune)] = tune; break;
+            case "motif": score.Motifs[Split(head.Text, out var tune)] = tune; break;
             case "section": ReadSection(head.Text, body); break;
             case "opponent": score.Opponent = head.Text; break;
             case "player": score.Player = head.Text; break;
@@ -109,9 +109,9 @@ public sealed class ScoreReader
 
     private void ReadInstrument(WrittenLine line)
     {
-        string[] words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        bool isDrums = words[0] == "drums";
-        int next = isDrums ? 2 : 1;
+        var words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var isDrums = words[0] == "drums";
+        var next = isDrums ? 2 : 1;
         var instrument = new Instrument { Name = line.Name, IsDrums = isDrums, Program = int.Parse(words[next - 1]) };
         for (; next + 1 < words.Length; next += 2)
             SetPlace(instrument, words[next], words[next + 1]);
@@ -140,21 +140,21 @@ public sealed class ScoreReader
 
     private Pattern ReadDrums(string name, List<WrittenLine> body)
     {
-        int bars = 0;
+        var bars = 0;
         var rows = body.ConvertAll(line => new PatternRow(line.Name, StepLine.ReadGrid(line.Text, current.BarLength, out bars)));
         return new Pattern(name, bars * current.BarLength, rows);
     }
 
     private void ReadFigure(string text)
     {
-        string name = Split(text, out string grid);
-        var row = new PatternRow("", StepLine.ReadGrid(grid, current.BarLength, out int bars));
+        var name = Split(text, out var grid);
+        var row = new PatternRow("", StepLine.ReadGrid(grid, current.BarLength, out var bars));
         score.Patterns[name] = new Pattern(name, bars * current.BarLength, [row]);
     }
 
     private void ReadSection(string head, List<WrittenLine> body)
     {
-        string[] words = head.Split(" like ");
+        var words = head.Split(" like ");
         if (words.Length > 1)
             body = LayOver(sectionTexts[words[1]], body);
         sectionTexts[words[0]] = body;
@@ -189,12 +189,12 @@ public sealed class ScoreReader
             case "key": section.Key = Key.Read(line.Text); return true;
             case "lift": section.Lift = int.Parse(line.Text); return true;
             case "meter":
-                string[] parts = line.Text.Split('/');
+                var parts = line.Text.Split('/');
                 section.BarLength = Number(parts[0]) * 4 / Number(parts[1]);
                 section.BeatLength = parts[1] == "8" && int.Parse(parts[0]) % 3 == 0 ? 1.5 : 1;
                 return true;
             case "swing":
-                string[] swing = line.Text.Split(' ');
+                var swing = line.Text.Split(' ');
                 section.SwingPair = 8 / Number(swing[0]);
                 section.Swing = Number(swing[1]) / 100;
                 return true;
@@ -204,7 +204,7 @@ public sealed class ScoreReader
 
     private static string Split(string text, out string rest)
     {
-        int blank = text.IndexOf(' ');
+        var blank = text.IndexOf(' ');
         rest = text[(blank + 1)..].Trim();
         return text[..blank];
     }

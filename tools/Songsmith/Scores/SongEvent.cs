@@ -17,11 +17,11 @@ public sealed record SongEvent(double Time, string[] Values)
         foreach (Section section in score.Sections)
             foreach (WrittenLine line in section.Lines.Where(line => line.Name == "event"))
             {
-                string[] parts = line.Text.Split(' ', 2);
+                var parts = line.Text.Split(' ', 2);
                 string[] values = [.. parts[1].Split('/', StringSplitOptions.TrimEntries), "", "", ""];
-                foreach (string bar in parts[0].Split(','))
+                foreach (var bar in parts[0].Split(','))
                 {
-                    double place = section.Start + (double.Parse(bar, CultureInfo.InvariantCulture) - 1) * section.BarLength;
+                    var place = section.Start + (double.Parse(bar, CultureInfo.InvariantCulture) - 1) * section.BarLength;
                     events.Add(new SongEvent(score.Times.SecondsAt(place), values[..4]));
                 }
             }

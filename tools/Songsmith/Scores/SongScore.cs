@@ -29,7 +29,7 @@ public sealed class SongScore
     {
         if (!Band.ContainsKey(line.Name))
             return false;
-        string? first = Array.Find(line.Text.Split(' '), word => !word.EndsWith("dB") && !word.StartsWith('.'));
+        var first = Array.Find(line.Text.Split(' '), word => !word.EndsWith("dB") && !word.StartsWith('.'));
         return first != null && !Patterns.ContainsKey(first.Split('*')[0]);
     }
 

@@ -21,16 +21,16 @@ public static class StepLine
     {
         var steps = new List<Step>();
         bars = 0;
-        foreach (string written in text.Split('|', StringSplitOptions.TrimEntries))
+        foreach (var written in text.Split('|', StringSplitOptions.TrimEntries))
         {
-            string bar = TakeRepeats(written, out int repeats);
+            var bar = TakeRepeats(written, out var repeats);
             List<string> signs = split(bar);
             if (signs.Count == 0)
                 throw new FormatException($"An empty bar in \"{text}\": write \".\" for silence.");
-            int places = CountPlaces(signs, 0, signs.Count);
+            var places = CountPlaces(signs, 0, signs.Count);
             if (Math.Abs(barLength * Grid / places - Math.Round(barLength * Grid / places)) > 1e-6)
                 throw new FormatException($"\"{bar.Trim()}\" has {places} places, which do not fit a bar of {barLength} quarters.");
-            for (int i = 0; i < repeats; i++, bars++)
+            for (var i = 0; i < repeats; i++, bars++)
                 Share(signs, 0, signs.Count, bars * barLength, barLength, steps);
         }
         return steps;
@@ -38,19 +38,19 @@ public static class StepLine
 
     private static string TakeRepeats(string bar, out int repeats)
     {
-        int star = bar.LastIndexOf('*');
+        var star = bar.LastIndexOf('*');
         repeats = star < 0 ? 1 : int.Parse(bar[(star + 1)..]);
         return star < 0 ? bar : bar[..star];
     }
 
     private static void Share(List<string> signs, int first, int end, double at, double length, List<Step> steps)
     {
-        double place = length / CountPlaces(signs, first, end);
-        for (int i = first; i < end; i++, at += place)
+        var place = length / CountPlaces(signs, first, end);
+        for (var i = first; i < end; i++, at += place)
         {
             if (signs[i] == "[")
             {
-                int close = FindClose(signs, i);
+                var close = FindClose(signs, i);
                 Share(signs, i + 1, close, at, place, steps);
                 i = close;
             }
@@ -63,8 +63,8 @@ public static class StepLine
 
     private static int CountPlaces(List<string> signs, int first, int end)
     {
-        int places = 0;
-        for (int i = first; i < end; i++, places++)
+        var places = 0;
+        for (var i = first; i < end; i++, places++)
             if (signs[i] == "[")
                 i = FindClose(signs, i);
         return places;
@@ -72,8 +72,8 @@ public static class StepLine
 
     private static int FindClose(List<string> signs, int open)
     {
-        int depth = 0;
-        for (int i = open; i < signs.Count; i++)
+        var depth = 0;
+        for (var i = open; i < signs.Count; i++)
         {
             depth += signs[i] == "[" ? 1 : signs[i] == "]" ? -1 : 0;
             if (depth == 0)
@@ -88,7 +88,7 @@ public static class StepLine
     private static List<string> SplitCharacters(string bar)
     {
         var signs = new List<string>();
-        foreach (char sign in bar)
+        foreach (var sign in bar)
         {
             if (sign is '\'' or ',' && signs.Count > 0)
                 signs[^1] += sign;

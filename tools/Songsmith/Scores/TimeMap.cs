@@ -22,16 +22,16 @@ public sealed class TimeMap
 
     public double SecondsAt(double beat)
     {
-        int index = sections.FindLastIndex(section => beat >= section.Start - 1e-9);
+        var index = sections.FindLastIndex(section => beat >= section.Start - 1e-9);
         Section current = sections[Math.Max(0, index)];
         return starts[Math.Max(0, index)] + Swung(beat - current.Start, current) * 60 / current.Tempo;
     }
 
     private static double Swung(double beat, Section section)
     {
-        double pairs = Math.Floor(beat / section.SwingPair + 1e-9);
-        double place = beat / section.SwingPair - pairs;
-        double swung = place < 0.5 ? place * 2 * section.Swing : section.Swing + (place - 0.5) * 2 * (1 - section.Swing);
+        var pairs = Math.Floor(beat / section.SwingPair + 1e-9);
+        var place = beat / section.SwingPair - pairs;
+        var swung = place < 0.5 ? place * 2 * section.Swing : section.Swing + (place - 0.5) * 2 * (1 - section.Swing);
         return (pairs + swung) * section.SwingPair;
     }
 }

@@ -14,26 +14,26 @@ public static partial class Tune
 {
     public static List<TuneNote> Read(string text, Section section, Dictionary<string, string> motifs)
     {
-        int firstBar = 0;
+        var firstBar = 0;
         if (text.StartsWith('@'))
         {
-            int blank = text.IndexOf(' ');
+            var blank = text.IndexOf(' ');
             firstBar = int.Parse(text[1..blank]) - 1;
             text = text[blank..];
         }
-        List<Step> steps = StepLine.ReadWords(Expand(text, motifs), section.BarLength, out int bars);
+        List<Step> steps = StepLine.ReadWords(Expand(text, motifs), section.BarLength, out var bars);
         if (firstBar + bars > section.Bars)
             throw new FormatException($"The tune ends in bar {firstBar + bars} of {section.Bars}: {text}");
-        double start = section.Start + firstBar * section.BarLength;
+        var start = section.Start + firstBar * section.BarLength;
         return [.. steps.Where(step => step.Sign != ".").Select(step => ReadNote(step, start, section.Key))];
     }
 
     private static string Expand(string text, Dictionary<string, string> motifs) => string.Join(" | ", text.Split('|').Select(bar =>
     {
         Match name = MotifName().Match(bar.Trim());
-        if (!name.Success || !motifs.TryGetValue(name.Groups["name"].Value, out string? tune))
+        if (!name.Success || !motifs.TryGetValue(name.Groups["name"].Value, out var tune))
             return bar;
-        string moved = DegreeOfNote().Replace(tune, note => note.Value + name.Groups["shift"].Value);
+        var moved = DegreeOfNote().Replace(tune, note => note.Value + name.Groups["shift"].Value);
         return Expand(name.Groups["accent"].Success ? LastNote().Replace(moved, note => note.Value + "!") : moved, motifs);
     }));
 
@@ -42,13 +42,13 @@ public static partial class Tune
         Match note = Note().Match(step.Sign);
         if (!note.Success)
             throw new FormatException($"\"{step.Sign}\" is no note.");
-        int degree = int.Parse(note.Groups["degree"].Value) - 1;
-        foreach (char mark in note.Groups["octave"].Value)
+        var degree = int.Parse(note.Groups["degree"].Value) - 1;
+        foreach (var mark in note.Groups["octave"].Value)
             degree += mark == '\'' ? 7 : -7;
         foreach (Capture shift in note.Groups["shift"].Captures)
             degree += int.Parse(shift.Value);
-        int accidentals = note.Groups["accidental"].Value.Sum(sign => sign == '#' ? 1 : -1);
-        string vowel = note.Groups["vowel"].Value;
+        var accidentals = note.Groups["accidental"].Value.Sum(sign => sign == '#' ? 1 : -1);
+        var vowel = note.Groups["vowel"].Value;
         return new TuneNote(start + step.At, step.Length, key.Semitones(degree) + accidentals,
             note.Groups["slur"].Success, vowel.Length == 0 ? ' ' : vowel[0], note.Groups["accent"].Success);
     }

@@ -15,28 +15,28 @@ public sealed class FoldSource
     /// <param name="openness">Share of the period during which the folds are open.</param>
     public FoldSource(double openness)
     {
-        double[] pulse = new double[Size];
-        for (int i = 0; i < openness * Size; i++)
+        var pulse = new double[Size];
+        for (var i = 0; i < openness * Size; i++)
         {
-            double place = i / (openness * Size);
+            var place = i / (openness * Size);
             pulse[i] = 2 * place - 3 * place * place;
         }
         var cosines = new double[Harmonics];
         var sines = new double[Harmonics];
-        for (int n = 1; n < Harmonics; n++)
-            for (int i = 0; i < Size; i++)
+        for (var n = 1; n < Harmonics; n++)
+            for (var i = 0; i < Size; i++)
             {
                 cosines[n] += pulse[i] * Math.Cos(Math.Tau * n * i / Size) * 2 / Size;
                 sines[n] += pulse[i] * Math.Sin(Math.Tau * n * i / Size) * 2 / Size;
             }
-        for (int level = 0; level < tables.Length; level++)
+        for (var level = 0; level < tables.Length; level++)
             tables[level] = Build(cosines, sines, CountAt(level));
     }
 
     /// <summary>The table to use for this pitch; read it with <see cref="Read"/>.</summary>
     public float[] TableFor(double hertz)
     {
-        int level = 0;
+        var level = 0;
         while (level + 1 < tables.Length && CountAt(level) * hertz > HighestHertz)
             level++;
         return tables[level];
@@ -45,8 +45,8 @@ public sealed class FoldSource
     /// <param name="phase">0 to 1; the folds open at 0.</param>
     public static float Read(float[] table, double phase)
     {
-        double place = phase * Size;
-        int index = (int)place;
+        var place = phase * Size;
+        var index = (int)place;
         return table[index] + (float)(place - index) * (table[index + 1] - table[index]);
     }
 
@@ -55,10 +55,10 @@ public sealed class FoldSource
     private static float[] Build(double[] cosines, double[] sines, int count)
     {
         var table = new float[Size + 1];
-        for (int i = 0; i <= Size; i++)
+        for (var i = 0; i <= Size; i++)
         {
             double sum = 0;
-            for (int n = 1; n <= count; n++)
+            for (var n = 1; n <= count; n++)
                 sum += cosines[n] * Math.Cos(Math.Tau * n * i / Size) + sines[n] * Math.Sin(Math.Tau * n * i / Size);
             table[i] = (float)sum;
         }

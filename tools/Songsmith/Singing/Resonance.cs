@@ -16,7 +16,7 @@ public sealed class Resonance(double width)
 
     public double Pass(double sample)
     {
-        double shaped = a * sample + b * last + c * beforeLast;
+        var shaped = a * sample + b * last + c * beforeLast;
         (beforeLast, last) = (last, shaped);
         return shaped;
     }

@@ -14,10 +14,10 @@ public static class SideVoice
         for (Singer? one = singer; one != null; one = one.Partner)
         {
             List<SungNote> own = NotesOf(one, notes);
-            for (int take = 0; take < 3; take++)
+            for (var take = 0; take < 3; take++)
             {
-                float[] sung = Voice.Sing(one, own, lead, length, take);
-                double pan = take == 0 ? one.Pan : take == 1 ? -75 : 75;
+                var sung = Voice.Sing(one, own, lead, length, take);
+                var pan = take == 0 ? one.Pan : take == 1 ? -75 : 75;
                 side.Add(sung, take == 0 ? 1 : DoubleGain, pan, take * DoubleDelay);
             }
         }

@@ -29,12 +29,12 @@ public static class SongVoices
         string text = line.Text, tag = "";
         if (text.StartsWith('#') && !char.IsDigit(text[1]))
         {
-            int blank = text.IndexOf(' ');
+            var blank = text.IndexOf(' ');
             (tag, text) = (text[1..blank], text[blank..].Trim());
         }
-        bool isPlayer = line.Name == "player";
+        var isPlayer = line.Name == "player";
         Singer singer = Singers.Find(isPlayer ? score.Player : score.Opponent);
-        int tonic = Pitch.AtOrAbove(section.Key.Tonic, singer.LowestTonic) + section.Lift;
+        var tonic = Pitch.AtOrAbove(section.Key.Tonic, singer.LowestTonic) + section.Lift;
         SungNote? last = null;
         foreach (TuneNote note in Tune.Read(text, section, score.Motifs))
         {

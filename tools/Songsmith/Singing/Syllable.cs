@@ -9,8 +9,8 @@ public readonly record struct Syllable(Mouth.Consonant Begin, char Vowel)
     /// <summary>The beat decides, so that a tune that comes back has the same words.</summary>
     public static Syllable Choose(Singer singer, SungNote note)
     {
-        string written = note.IsOnBeat ? singer.Strong : singer.Weak;
-        char vowel = note.Vowel != ' ' ? note.Vowel : note.Length >= HeldLength ? singer.Held : written[1];
+        var written = note.IsOnBeat ? singer.Strong : singer.Weak;
+        var vowel = note.Vowel != ' ' ? note.Vowel : note.Length >= HeldLength ? singer.Held : written[1];
         return new Syllable(Mouth.Begin(written[0]), vowel);
     }
 }

@@ -19,7 +19,7 @@ public sealed class Throat
         formants.AddRange([new Resonance(80), new Resonance(95), new Resonance(130), new Resonance(170), new Resonance(210)]);
         formants[3].Tune(3300 * size);
         formants[4].Tune(3800 * size);
-        for (double hertz = 4900 * size; hertz < HighestFormant; hertz += 1000 * size)
+        for (var hertz = 4900 * size; hertz < HighestFormant; hertz += 1000 * size)
         {
             formants.Add(new Resonance(0.07 * hertz));
             formants[^1].Tune(hertz);
@@ -32,7 +32,7 @@ public sealed class Throat
     /// </summary>
     public void Shape(double f1, double f2, double f3, double noteHertz)
     {
-        double first = Math.Max(f1 * size, noteHertz * 1.02);
+        var first = Math.Max(f1 * size, noteHertz * 1.02);
         Move(0, first);
         Move(1, Math.Max(f2 * size, first * 1.25));
         Move(2, f3 * size);

@@ -45,7 +45,7 @@ public sealed class Voice
     {
         var track = new float[length];
         var voice = new Voice(singer, take);
-        for (int i = 0; i < notes.Count; i++)
+        for (var i = 0; i < notes.Count; i++)
             voice.SingNote(notes[i], i + 1 < notes.Count ? notes[i + 1].Start : double.MaxValue, lead, track);
         return track;
     }
@@ -54,21 +54,21 @@ public sealed class Voice
     {
         Syllable syllable = Syllable.Choose(singer, note);
         // The mouth closes before the next syllable; that dip is what makes its beginning heard.
-        double end = Math.Min(note.Length, nextStart - note.Start - 0.038);
-        double fade = nextStart - note.End < 0.08 ? 0.024 : Release;
-        int first = (int)Math.Round((lead + note.Start - ConsonantLength) * Wave.Rate);
-        int count = (int)((end + fade + ConsonantLength) * Wave.Rate);
+        var end = Math.Min(note.Length, nextStart - note.Start - 0.038);
+        var fade = nextStart - note.End < 0.08 ? 0.024 : Release;
+        var first = (int)Math.Round((lead + note.Start - ConsonantLength) * Wave.Rate);
+        var count = (int)((end + fade + ConsonantLength) * Wave.Rate);
         var sound = new double[count];
         cents = -singer.Scoop;
         double loudness = 0;
-        for (int i = 0; i < count; i += Control)
+        for (var i = 0; i < count; i += Control)
         {
-            double time = (double)i / Wave.Rate - ConsonantLength;
-            double hertz = Pitch.ToHertz(HeightAt(note, time));
+            var time = (double)i / Wave.Rate - ConsonantLength;
+            var hertz = Pitch.ToHertz(HeightAt(note, time));
             ShapeMouth(syllable, time, hertz);
-            double goal = LoudnessAt(syllable, time, end, fade);
-            int stop = Math.Min(Control, count - i);
-            double noise = time < 0 ? syllable.Begin.Burst : 0;
+            var goal = LoudnessAt(syllable, time, end, fade);
+            var stop = Math.Min(Control, count - i);
+            var noise = time < 0 ? syllable.Begin.Burst : 0;
             Fill(sound, i, stop, hertz, loudness, goal, noise, syllable.Begin.BurstHertz);
             loudness = goal;
             AddWhistle(sound, i, stop, hertz, time, goal);
@@ -79,22 +79,22 @@ public sealed class Voice
     private double HeightAt(SungNote note, double time)
     {
         double key = note.Key, before = note.Key, since = double.MaxValue;
-        foreach ((double after, double slideKey) in note.Slides)
+        foreach ((var after, var slideKey) in note.Slides)
             if (time >= after)
                 (before, key, since) = (key, slideKey, time - after);
         if (since < 0.03)
             key = before + (key - before) * (0.5 - 0.5 * Math.Cos(Math.PI * since / 0.03));
         cents *= Math.Exp(-Control / (0.028 * Wave.Rate));
         drift += 0.004 * (nature.NextDouble() * 2 - 1) - 0.0008 * drift;
-        double vibrato = Math.Clamp((time - 0.18) / 0.25, 0, 1) * singer.VibratoCents * Math.Sin(Math.Tau * 5.5 * (time - 0.18));
-        double hiccup = singer.Hiccup * (time is > 0 and < 0.022 ? 1 - time / 0.022 : 0);
+        var vibrato = Math.Clamp((time - 0.18) / 0.25, 0, 1) * singer.VibratoCents * Math.Sin(Math.Tau * 5.5 * (time - 0.18));
+        var hiccup = singer.Hiccup * (time is > 0 and < 0.022 ? 1 - time / 0.022 : 0);
         return key + hiccup + (cents + vibrato + detuneCents) / 100 + drift;
     }
 
     private void ShapeMouth(Syllable syllable, double time, double hertz)
     {
-        double open = time <= 0 ? 0 : 1 - Math.Exp(-3.5 * time / Opening);
-        (double f1, double f2, double f3) = Mouth.Vowel(syllable.Vowel);
+        var open = time <= 0 ? 0 : 1 - Math.Exp(-3.5 * time / Opening);
+        (var f1, var f2, var f3) = Mouth.Vowel(syllable.Vowel);
         Mouth.Consonant begin = syllable.Begin;
         throat.Shape(begin.F1 + (f1 - begin.F1) * open, begin.F2 + (f2 - begin.F2) * open, begin.F3 + (f3 - begin.F3) * open, hertz);
     }
@@ -103,29 +103,29 @@ public sealed class Voice
     {
         if (time < 0)
             return syllable.Begin.Voiced * (1 + time / ConsonantLength);
-        double rise = time < Attack ? syllable.Begin.Voiced + (1 - syllable.Begin.Voiced) * (0.5 - 0.5 * Math.Cos(Math.PI * time / Attack)) : 1;
+        var rise = time < Attack ? syllable.Begin.Voiced + (1 - syllable.Begin.Voiced) * (0.5 - 0.5 * Math.Cos(Math.PI * time / Attack)) : 1;
         // A syllable begins with weight; a held one opens up again.
-        double body = 0.72 + 0.28 * Math.Exp(-time / 0.08) + 0.16 * Math.Clamp((time - 0.2) / 0.5, 0, 1);
-        double fall = time < end ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - end) / fade));
+        var body = 0.72 + 0.28 * Math.Exp(-time / 0.08) + 0.16 * Math.Clamp((time - 0.2) / 0.5, 0, 1);
+        var fall = time < end ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - end) / fade));
         return rise * body * fall;
     }
 
     private void Fill(double[] sound, int first, int count, double hertz, double from, double to, double noise, double noiseHertz)
     {
-        float[] table = folds.TableFor(hertz);
+        var table = folds.TableFor(hertz);
         // A voice that gets louder gets brighter, too.
-        double edge = 1 - Math.Exp(-Math.Tau * singer.Edge * (0.55 + 0.45 * to) / Wave.Rate);
-        double ring = 2 * Math.Cos(Math.Tau * noiseHertz / Wave.Rate) * 0.93;
-        for (int i = 0; i < count; i++)
+        var edge = 1 - Math.Exp(-Math.Tau * singer.Edge * (0.55 + 0.45 * to) / Wave.Rate);
+        var ring = 2 * Math.Cos(Math.Tau * noiseHertz / Wave.Rate) * 0.93;
+        for (var i = 0; i < count; i++)
         {
             phase += hertz / Wave.Rate;
             if (phase >= 1)
                 NextPeriod(hertz);
-            double loudness = from + (to - from) * i / count;
-            double white = nature.NextDouble() * 2 - 1;
-            double air = singer.Breath * white * loudness * (phase < singer.Openness ? 0.5 : 0.2);
+            var loudness = from + (to - from) * i / count;
+            var white = nature.NextDouble() * 2 - 1;
+            var air = singer.Breath * white * loudness * (phase < singer.Openness ? 0.5 : 0.2);
             tilted += edge * (FoldSource.Read(table, phase) * period * loudness - tilted);
-            double hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
+            var hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
             (burstBefore, burst) = (burst, hiss);
             sound[first + i] += throat.Pass(tilted + air) + 0.05 * hiss;
         }
@@ -135,7 +135,7 @@ public sealed class Voice
     private void NextPeriod(double hertz)
     {
         phase -= 1;
-        double unevenness = singer.Rasp * Math.Clamp(hertz / 180, 0.3, 1) * (0.6 + 0.4 * nature.NextDouble());
+        var unevenness = singer.Rasp * Math.Clamp(hertz / 180, 0.3, 1) * (0.6 + 0.4 * nature.NextDouble());
         period = period >= 1 && singer.Rasp > 0 ? 1 - unevenness : 1 + unevenness * 0.3;
     }
 
@@ -145,8 +145,8 @@ public sealed class Voice
     {
         if (singer.Whistle <= 0 || time < 0.12)
             return;
-        double gain = singer.Whistle * 0.2 * loudness * Math.Min(1, (time - 0.12) / 0.2);
-        for (int i = 0; i < count; i++)
+        var gain = singer.Whistle * 0.2 * loudness * Math.Min(1, (time - 0.12) / 0.2);
+        for (var i = 0; i < count; i++)
         {
             whistlePhase = (whistlePhase + 2 * hertz / Wave.Rate) % 1;
             sound[first + i] += gain * Math.Sin(Math.Tau * whistlePhase);
@@ -157,11 +157,11 @@ public sealed class Voice
     private static void Place(double[] sound, SungNote note, int first, float[] track)
     {
         double power = 0;
-        foreach (double sample in sound)
+        foreach (var sample in sound)
             power += sample * sample;
-        double strength = note.IsAccented ? 1.25 : note.IsOnBeat || note.Length < ShortLength ? 1.06 : 0.94;
-        double gain = 0.1 * strength / Math.Sqrt(power / sound.Length + 1e-12);
-        for (int i = 0; i < sound.Length; i++)
+        var strength = note.IsAccented ? 1.25 : note.IsOnBeat || note.Length < ShortLength ? 1.06 : 0.94;
+        var gain = 0.1 * strength / Math.Sqrt(power / sound.Length + 1e-12);
+        for (var i = 0; i < sound.Length; i++)
             if (first + i >= 0 && first + i < track.Length)
                 track[first + i] += (float)(gain * sound[i]);
     }

@@ -49,8 +49,8 @@ public static class BandMixer
 
     private static void Drive(Wave wave, double amount)
     {
-        double push = (1 + 6 * amount) / Math.Pow(10, Loudness.Peak(wave) / 20);
-        for (int i = 0; i < wave.Length; i++)
+        var push = (1 + 6 * amount) / Math.Pow(10, Loudness.Peak(wave) / 20);
+        for (var i = 0; i < wave.Length; i++)
         {
             wave.Left[i] = (float)Math.Tanh(push * wave.Left[i]);
             wave.Right[i] = (float)Math.Tanh(push * wave.Right[i]);
@@ -59,9 +59,9 @@ public static class BandMixer
 
     private static void Turn(Wave wave, double pan)
     {
-        float left = (float)(Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
-        float right = (float)(Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
-        for (int i = 0; i < wave.Length; i++)
+        var left = (float)(Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
+        var right = (float)(Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2));
+        for (var i = 0; i < wave.Length; i++)
         {
             wave.Left[i] *= left;
             wave.Right[i] *= right;

@@ -14,26 +14,26 @@ public sealed class Filter
 
     public static Filter LowPass(double hertz, double q = 0.707)
     {
-        (double cosine, double alpha) = Angle(hertz, q);
+        (var cosine, var alpha) = Angle(hertz, q);
         return new Filter((1 - cosine) / 2, 1 - cosine, (1 - cosine) / 2, 1 + alpha, -2 * cosine, 1 - alpha);
     }
 
     public static Filter HighPass(double hertz, double q = 0.707)
     {
-        (double cosine, double alpha) = Angle(hertz, q);
+        (var cosine, var alpha) = Angle(hertz, q);
         return new Filter((1 + cosine) / 2, -1 - cosine, (1 + cosine) / 2, 1 + alpha, -2 * cosine, 1 - alpha);
     }
 
     public static Filter Bell(double hertz, double decibels, double q = 1)
     {
-        (double cosine, double alpha) = Angle(hertz, q);
-        double gain = Math.Pow(10, decibels / 40);
+        (var cosine, var alpha) = Angle(hertz, q);
+        var gain = Math.Pow(10, decibels / 40);
         return new Filter(1 + alpha * gain, -2 * cosine, 1 - alpha * gain, 1 + alpha / gain, -2 * cosine, 1 - alpha / gain);
     }
 
     public static Filter HighShelf(double hertz, double decibels, double q = 0.707)
     {
-        (double cosine, double alpha) = Angle(hertz, q);
+        (var cosine, var alpha) = Angle(hertz, q);
         double gain = Math.Pow(10, decibels / 40), root = 2 * Math.Sqrt(gain) * alpha;
         return new Filter(gain * (gain + 1 + (gain - 1) * cosine + root), -2 * gain * (gain - 1 + (gain + 1) * cosine),
             gain * (gain + 1 + (gain - 1) * cosine - root), gain + 1 - (gain - 1) * cosine + root,
@@ -42,7 +42,7 @@ public sealed class Filter
 
     public double Pass(double sample)
     {
-        double result = b0 * sample + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+        var result = b0 * sample + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
         (x2, x1, y2, y1) = (x1, sample, y1, result);
         return result;
     }
@@ -55,13 +55,13 @@ public sealed class Filter
 
     public static void Apply(float[] samples, Filter filter)
     {
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = (float)filter.Pass(samples[i]);
     }
 
     private static (double Cosine, double Alpha) Angle(double hertz, double q)
     {
-        double angle = Math.Tau * Math.Min(hertz, 0.49 * Wave.Rate) / Wave.Rate;
+        var angle = Math.Tau * Math.Min(hertz, 0.49 * Wave.Rate) / Wave.Rate;
         return (Math.Cos(angle), Math.Sin(angle) / (2 * q));
     }
 }

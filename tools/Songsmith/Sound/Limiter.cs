@@ -8,9 +8,9 @@ public static class Limiter
 
     public static void Hold(double ceilingDecibels, params Wave[] tracks)
     {
-        float[] gains = Gains(Math.Pow(10, ceilingDecibels / 20), tracks);
+        var gains = Gains(Math.Pow(10, ceilingDecibels / 20), tracks);
         foreach (Wave track in tracks)
-            for (int i = 0; i < track.Length; i++)
+            for (var i = 0; i < track.Length; i++)
             {
                 track.Left[i] *= gains[i];
                 track.Right[i] *= gains[i];
@@ -19,10 +19,10 @@ public static class Limiter
 
     private static float[] Gains(double ceiling, Wave[] tracks)
     {
-        int length = tracks[0].Length;
+        var length = tracks[0].Length;
         var wanted = new double[length + Ahead];
         Array.Fill(wanted, 1);
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
         {
             double peak = Math.Max(Math.Abs(tracks.Sum(track => track.Left[i])), Math.Abs(tracks.Sum(track => track.Right[i])));
             if (peak > ceiling)
@@ -34,23 +34,23 @@ public static class Limiter
     /// <summary>The lowest gain of the next 4 ms, released slowly and averaged, is in place when the peak comes.</summary>
     private static float[] Smooth(double[] wanted, int length)
     {
-        double release = Math.Exp(-1 / (ReleaseSeconds * Wave.Rate));
+        var release = Math.Exp(-1 / (ReleaseSeconds * Wave.Rate));
         var held = new double[length + Ahead];
         var window = new LinkedList<int>();
         double current = 1;
-        for (int i = 0; i < held.Length; i++)
+        for (var i = 0; i < held.Length; i++)
         {
             while (window.Count > 0 && wanted[window.Last!.Value] >= wanted[i])
                 window.RemoveLast();
             window.AddLast(i);
             if (window.First!.Value <= i - Ahead)
                 window.RemoveFirst();
-            double lowest = wanted[window.First.Value];
+            var lowest = wanted[window.First.Value];
             held[i] = current = Math.Min(lowest, 1 - (1 - current) * release);
         }
         var gains = new float[length];
-        double sum = held.Take(Ahead).Sum();
-        for (int i = 0; i < length; i++)
+        var sum = held.Take(Ahead).Sum();
+        for (var i = 0; i < length; i++)
         {
             gains[i] = (float)(sum / Ahead);
             sum += held[i + Ahead] - held[i];

@@ -9,20 +9,20 @@ public static class Loudness
 
     public static double Measure(Wave wave)
     {
-        double[] hops = new double[wave.Length / Hop];
+        var hops = new double[wave.Length / Hop];
         AddChannel(wave.Left, hops);
         AddChannel(wave.Right, hops);
         var blocks = new List<double>();
-        for (int i = 0; i + HopsPerBlock <= hops.Length; i++)
+        for (var i = 0; i + HopsPerBlock <= hops.Length; i++)
             blocks.Add(hops.AsSpan(i, HopsPerBlock).ToArray().Average());
-        double first = Gated(blocks, Silence);
+        var first = Gated(blocks, Silence);
         return Gated(blocks, first - 10);
     }
 
     public static double Peak(Wave wave)
     {
-        float peak = 1e-9f;
-        for (int i = 0; i < wave.Length; i++)
+        var peak = 1e-9f;
+        for (var i = 0; i < wave.Length; i++)
             peak = Math.Max(peak, Math.Max(Math.Abs(wave.Left[i]), Math.Abs(wave.Right[i])));
         return 20 * Math.Log10(peak);
     }
@@ -30,9 +30,9 @@ public static class Loudness
     private static void AddChannel(float[] samples, double[] hops)
     {
         Filter head = Filter.HighShelf(1681.97, 4, 0.7072), body = Filter.HighPass(38.13, 0.5003);
-        for (int i = 0; i < hops.Length * Hop; i++)
+        for (var i = 0; i < hops.Length * Hop; i++)
         {
-            double heard = body.Pass(head.Pass(samples[i]));
+            var heard = body.Pass(head.Pass(samples[i]));
             hops[i / Hop] += heard * heard / Hop;
         }
     }
@@ -40,8 +40,8 @@ public static class Loudness
     private static double Gated(List<double> blocks, double floor)
     {
         double sum = 0;
-        int count = 0;
-        foreach (double power in blocks)
+        var count = 0;
+        foreach (var power in blocks)
             if (ToLoudness(power) > floor)
                 (sum, count) = (sum + power, count + 1);
         return count == 0 ? Silence : ToLoudness(sum / count);

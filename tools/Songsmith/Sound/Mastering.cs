@@ -10,7 +10,7 @@ public static class Mastering
     public static Wave[] Finish(double loudness, params Wave[] tracks)
     {
         double gain = 1;
-        for (int round = 0; ; round++)
+        for (var round = 0; ; round++)
         {
             Wave[] finished = Array.ConvertAll(tracks, track => track.Copy());
             foreach (Wave track in finished)
@@ -19,7 +19,7 @@ public static class Mastering
             var sum = new Wave(tracks[0].Length);
             foreach (Wave track in finished)
                 sum.Add(track);
-            double missing = loudness - Loudness.Measure(sum);
+            var missing = loudness - Loudness.Measure(sum);
             if (Math.Abs(missing) < 0.1 || round == 8)
                 return finished;
             gain *= Math.Pow(10, missing / 20);

@@ -20,7 +20,7 @@ public static class OggFile
         using Process encoder = Start(words);
         using (Stream input = encoder.StandardInput.BaseStream)
             input.Write(MemoryMarshal.AsBytes<float>(Interleave(wave)));
-        string complaint = encoder.StandardError.ReadToEnd();
+        var complaint = encoder.StandardError.ReadToEnd();
         encoder.WaitForExit();
         if (encoder.ExitCode != 0)
             throw new IOException($"ffmpeg could not write {path}: {complaint}");
@@ -35,13 +35,13 @@ public static class OggFile
         var right = new List<float>();
         var buffer = new float[Wave.Rate];
         for (int count; (count = reader.ReadSamples(buffer, 0, buffer.Length)) > 0;)
-            for (int i = 0; i < count; i += 2)
+            for (var i = 0; i < count; i += 2)
             {
                 left.Add(buffer[i]);
                 right.Add(buffer[i + 1]);
             }
         // The decoder sometimes gives the rest of the last block, too.
-        int length = (int)Math.Min(reader.TotalSamples, left.Count);
+        var length = (int)Math.Min(reader.TotalSamples, left.Count);
         return Wave.From([.. left.Take(length)], [.. right.Take(length)]);
     }
 
@@ -61,7 +61,7 @@ public static class OggFile
     private static float[] Interleave(Wave wave)
     {
         var samples = new float[2 * wave.Length];
-        for (int i = 0; i < wave.Length; i++)
+        for (var i = 0; i < wave.Length; i++)
             (samples[2 * i], samples[2 * i + 1]) = (wave.Left[i], wave.Right[i]);
         return samples;
     }

@@ -22,18 +22,18 @@ public sealed class Room
     {
         var heard = new Wave(sent.Length);
         Span<double> taps = stackalloc double[Lengths.Length];
-        for (int i = 0; i < sent.Length; i++)
+        for (var i = 0; i < sent.Length; i++)
         {
             double sum = 0;
-            for (int n = 0; n < taps.Length; n++)
+            for (var n = 0; n < taps.Length; n++)
             {
                 damped[n] += damping * (lines[n][places[n]] - damped[n]);
                 taps[n] = damped[n] * gains[n];
                 sum += taps[n];
             }
-            for (int n = 0; n < taps.Length; n++)
+            for (var n = 0; n < taps.Length; n++)
             {
-                float fed = n % 2 == 0 ? sent.Left[i] : sent.Right[i];
+                var fed = n % 2 == 0 ? sent.Left[i] : sent.Right[i];
                 lines[n][places[n]] = (float)(fed + taps[n] - sum * 2 / taps.Length);
                 places[n] = (places[n] + 1) % Lengths[n];
             }

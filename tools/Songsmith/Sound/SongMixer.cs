@@ -17,7 +17,7 @@ public static class SongMixer
 
     public static (Wave Instruments, Wave Voices) Mix(SongScore score, List<SungNote> notes)
     {
-        int length = (int)Math.Round((Lead + score.Times.Length + RingOut) * Wave.Rate);
+        var length = (int)Math.Round((Lead + score.Times.Length + RingOut) * Wave.Rate);
         Wave voices = MixVoices(score, notes, length);
         Wave instruments = BandMixer.Mix(score, Lead, length);
         instruments.Scale(Math.Pow(10, (BandMixer.Reference - SingersAbove - Loudness.Measure(instruments)) / 20));
@@ -29,7 +29,7 @@ public static class SongMixer
     private static Wave MixVoices(SongScore score, List<SungNote> notes, int length)
     {
         var mix = new Wave(length);
-        foreach (bool isPlayer in new[] { false, true })
+        foreach (var isPlayer in new[] { false, true })
         {
             List<SungNote> own = notes.FindAll(note => note.IsPlayer == isPlayer);
             if (own.Count > 0)
@@ -45,8 +45,8 @@ public static class SongMixer
     private static void Duck(Wave instruments, Wave voices)
     {
         double level = 0, gain = 1, slow = 1 - Math.Exp(-1 / (0.08 * Wave.Rate));
-        double ducked = Math.Pow(10, -DuckingDecibels / 20);
-        for (int i = 0; i < instruments.Length; i++)
+        var ducked = Math.Pow(10, -DuckingDecibels / 20);
+        for (var i = 0; i < instruments.Length; i++)
         {
             double heard = Math.Abs(voices.Left[i]) + Math.Abs(voices.Right[i]);
             level = Math.Max(heard, level * 0.99992);
