@@ -26,6 +26,8 @@ public sealed class HomeTests : IDisposable
         Assert.Equal("tutorial", LevelController.ins!.GetCurrentSong().id);
         Assert.True(PlayerProgressPrefs.isTutorialPlay);
         Assert.Equal(1, PlayerProgressPrefs.GetGamePlayCount());
+        game.RunUntil(() => game.Shows("SKIP"));
+        game.Press("SKIP");
         game.RunUntil(() => GameController.THIS!.isPlaying());
         Assert.False(AudioManager2.Instance.musicSource.IsPlaying);
     }

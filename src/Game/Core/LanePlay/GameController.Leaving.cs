@@ -106,6 +106,7 @@ public partial class GameController
             return;
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
+        PlayerProgressPrefs.isTutorialPlay = false;
         StopCountdown();
         Clock.Scale = 1;
         AudioManager2.Instance.StopBGM();

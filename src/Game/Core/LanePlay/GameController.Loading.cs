@@ -27,6 +27,8 @@ public partial class GameController
         songID = song.id ?? "";
         isDataSwap = song.isDataSwap;
         LoadLayoutConstants();
+        if (TutorialController.IsWanted)
+            tutorial = Object.Add<TutorialController>();
         StartRoutine(GuardedLoad(song));
     }
 
@@ -76,6 +78,7 @@ public partial class GameController
         gameUI.UpdateScoreInfo();
         SceneLoading.Instance.EndLoading();
         isOnScreen = true;
+        tutorial?.Greet(mapData);
         BeginStageAnimations();
         OnMapLoaded();
         yield return PreCachedPrefab();

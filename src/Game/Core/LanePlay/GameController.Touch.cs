@@ -65,7 +65,7 @@ public partial class GameController
         matchRecorder.OnPressedLane(lane);
         if (lane < 0)
             return;
-        if (HasPassedUntouchedNote())
+        if (gameState == GameState.PAUSE_TUTORIAL || HasPassedUntouchedNote())
             PlayTouchAnim(lane, isNoteDownToUp);
         else
             MissPressButton(lane, isNoteDownToUp);

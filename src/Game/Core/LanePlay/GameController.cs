@@ -12,6 +12,7 @@ public partial class GameController : SceneController
 {
     private readonly ChartClock chart = new();
     private readonly TouchReader touches;
+    private TutorialController? tutorial;
 
     public GameState gameState = GameState.PREPARING;
     public string songID = "";
@@ -144,6 +145,7 @@ public partial class GameController : SceneController
         if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
             ReadTouches();
         AdvanceNotes();
+        tutorial?.Watch();
     }
 
     private void ReadTouches()

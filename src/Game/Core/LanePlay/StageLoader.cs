@@ -8,7 +8,7 @@ internal sealed class StageLoader(GameController play)
 {
     private const string StageKey = "MAP-InUseCharacter";
     private const string MusicKey = "SONG-InUseCharacter";
-    private const string DefaultStage = "default-map";
+    public const string DefaultStage = "default-map";
     private const string DefaultMusic = "default-song";
 
     /// <summary>The song whose music is heard.</summary>

@@ -27,7 +27,7 @@ public sealed class TouchReader
     {
         foreach (var finger in play.World.Input.Fingers)
         {
-            if (finger.Phase != FingerPhase.Stationary)
+            if (finger.Phase != FingerPhase.Stationary && !play.World.Touches.Takes(finger))
                 Insert(play.musicController.GetChartTimeAt(finger.Time), finger);
         }
     }

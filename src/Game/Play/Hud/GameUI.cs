@@ -66,6 +66,7 @@ public class GameUI : Component
     public void StartAnimation()
     {
         gButtonSkip.SetActive(true);
+        textInfo.Object.SetActive(false);
         foreach (var part in listStartGame)
             part.SetActive(false);
         Play.laneGround.Object.SetActive(false);
@@ -84,6 +85,14 @@ public class GameUI : Component
     }
 
     public void HideSkipButton() => gButtonSkip.SetActive(false);
+
+    /// <summary>The song goes on without further hints.</summary>
+    public void SkipTutorial()
+    {
+        listStartGame.Remove(gButtonSkipTutorial!);
+        gButtonSkipTutorial!.SetActive(false);
+        Play.Object.Get<TutorialController>()?.Skip();
+    }
 
     public void ApplySetting()
     {
@@ -173,8 +182,8 @@ public class GameUI : Component
 
     protected override void OnStart()
     {
-        var level = LevelController.ins!;
-        gButtonSkipTutorial?.SetActive(level is { currentSongId: 0, gameMode: GameMode.StoryMode });
+        if (gButtonSkipTutorial != null && TutorialController.IsWanted)
+            listStartGame.Add(gButtonSkipTutorial);
         if (PlayerProgressPrefs.isTutorialPlay)
             buttonPause?.SetActive(false);
     }

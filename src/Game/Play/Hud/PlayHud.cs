@@ -25,7 +25,8 @@ internal static class PlayHud
             hud.textInfo = MakeScoreLine(top);
             hud.listStartGame = [timeBar, play.healthBar.Object];
             hud.gStartGameCountDown = MakeCountdown(canvas, hud);
-            hud.gButtonSkip = MakeSkipButton(top, play);
+            hud.gButtonSkip = MakeSkipButton(top, "SKIP", play.SkipAnimation);
+            hud.gButtonSkipTutorial = MakeSkipButton(top, "NO HINTS", hud.SkipTutorial);
             hud.pauseScreen = PlayPanels.MakePause(canvas, hud);
             hud.buttonPause = MakePauseButton(top, hud.pauseScreen);
             hud.gReplayScreen = PlayPanels.MakeRevival(canvas, hud);
@@ -113,10 +114,10 @@ internal static class PlayHud
         return button.Object;
     }
 
-    private static SceneObject MakeSkipButton(SceneObject top, GameController play)
+    private static SceneObject MakeSkipButton(SceneObject top, string caption, Action onClick)
     {
-        var button = Paper.SmallPill(top, "SKIP", PillKind.Back, "right", play.SkipAnimation);
-        button.Rect.Place(TopRight, new(-160, -300), button.Rect.Size);
+        var button = Paper.SmallPill(top, caption, PillKind.Back, "right", onClick);
+        button.Rect.Place(TopRight, new(-46 - button.Rect.Size.X / 2, -300), button.Rect.Size);
         button.Object.SetActive(false);
         return button.Object;
     }

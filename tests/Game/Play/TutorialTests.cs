@@ -1,0 +1,77 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Core.Data;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Play.Tutorial;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>A player who has never seen a rhythm game gets through the first song.</summary>
+public sealed class TutorialTests
+{
+    private static GameController Play => GameController.THIS!;
+
+    /// <summary>The player lets every note pass until the hand shows it, reads every word, and now and then presses at random.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void TheFirstSongWaitsForThePlayerAndCannotBeLost(int framesPerSecond)
+    {
+        using var game = new GameDriver();
+        BeginFirstSong(game);
+        var said = new List<string>();
+        var hits = 0;
+        for (var frame = 0; Play.gameState != GameState.PRE_GAME_OVER; frame++)
+        {
+            Assert.True(frame < 400 * framesPerSecond, $"The song stands at {Play.ChartTime} s, {Play.gameState}.");
+            if (World.Current.Find<Dialog>() is { } panel)
+            {
+                if (said.LastOrDefault() != panel.dialogTextId)
+                    said.Add(panel.dialogTextId);
+                var songTime = Play.ChartTime;
+                game.Run(0.5);
+                Assert.Equal(songTime, Play.ChartTime);
+                panel.OnTap();
+            }
+            else if (Play.gameState == GameState.PAUSE_TUTORIAL)
+            {
+                Assert.True(++hits < 300);
+                TapLateNote(game);
+            }
+            else if (frame % (7 * framesPerSecond) == 0)
+            {
+                Tap(game, lane: 2);
+            }
+            game.World.Step(1.0 / framesPerSecond);
+        }
+        Assert.Equal(["tutorial-long-note", "tutorial-opponent-note", "tutorial-wrong-tap"], said.Order());
+        Assert.Equal(Play.musicController.levelData.boxes.Count(static note => note.mustHitSection), Play.card.playerNotesPassed);
+        Assert.True(hits > 50);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void BeginFirstSong(GameDriver game)
+    {
+        LevelController.ins!.StartGame(GameMode.StoryMode, "tutorial", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => World.Current.Find<Dialog>() != null);
+        game.Press("SKIP");
+        game.RunUntil(static () => Play.isPlaying());
+    }
+
+    private static void TapLateNote(GameDriver game)
+    {
+        var notes = new List<BoxBase>();
+        game.World.FindAll(notes);
+        Tap(game, notes.Where(static note => note is { isTouched: false, isOpponent: false, IsWorking: true }).MinBy(static note => note.Height)!.lane);
+    }
+
+    private static void Tap(GameDriver game, int lane)
+    {
+        var place = Play.mainCamera.WorldToScreen(new Vector2(-2.4f + 1.6f * lane, GameConstants.LINEPOSY));
+        game.World.Input.Feed(new Finger(lane, FingerPhase.Began, place, game.World.Audio.Now));
+        game.World.Step(0.01);
+        game.World.Input.Feed(new Finger(lane, FingerPhase.Ended, place, game.World.Audio.Now));
+    }
+}
