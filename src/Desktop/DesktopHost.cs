@@ -22,6 +22,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private Painter? painter;
     private PictureArea picture;
     private double lastStep;
+    private bool hasShownPicture;
 
     public DesktopHost(World world)
     {
@@ -79,6 +80,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     {
         var workDone = EventTap.Now;
         base.EndDraw();
+        ReportFirstPicture();
         pacer.NoteShown(workDone, world.Screen.RefreshRate);
     }
 
@@ -97,6 +99,14 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
             surface?.Dispose();
         }
         base.Dispose(disposing);
+    }
+
+    private void ReportFirstPicture()
+    {
+        if (hasShownPicture || list.VertexCount == 0)
+            return;
+        hasShownPicture = true;
+        world.Log.Info(FirstFrame.Report());
     }
 
     private void TakeEvents()

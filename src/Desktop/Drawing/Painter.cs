@@ -5,12 +5,11 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Quadrille.Desktop.Drawing;
 
-/// <summary>Uploads a draw list as it is and has the graphics card draw it, one call a batch.</summary>
+/// <summary>Has the graphics card draw a list as it is, one call a batch.</summary>
 internal sealed class Painter : IDisposable
 {
     private readonly GraphicsDevice device;
-    private readonly QuadBuffer quads;
-    private readonly CardTextures textures;
+    private readonly QuadFeed quads;
     private readonly MaskStates masks = new();
     private readonly SpriteEffect colored;
     private readonly AlphaTestEffect cutOut;
@@ -19,11 +18,13 @@ internal sealed class Painter : IDisposable
     public Painter(GraphicsDevice device)
     {
         this.device = device;
-        quads = new QuadBuffer(device);
-        textures = new CardTextures(device);
+        quads = new QuadFeed(device);
+        Textures = new CardTextures(device);
         colored = new SpriteEffect(device);
         cutOut = new AlphaTestEffect(device) { VertexColorEnabled = true, ReferenceAlpha = 127 };
     }
+
+    public CardTextures Textures { get; }
 
     public void Draw(DrawList list, PictureArea picture, Camera? camera)
     {
@@ -32,16 +33,14 @@ internal sealed class Painter : IDisposable
         AddBars(list, picture, camera?.IsWide == true);
         if (list.VertexCount == 0)
             return;
-        quads.Upload(list.VertexBuffer, list.VertexCount);
         device.RasterizerState = clipped;
         device.SamplerStates[0] = SamplerState.LinearClamp;
-        DrawBatches(list.Batches, picture, camera);
+        DrawBatches(list, picture);
     }
 
     public void Dispose()
     {
-        quads.Dispose();
-        textures.Dispose();
+        Textures.Dispose();
         colored.Dispose();
         cutOut.Dispose();
     }
@@ -68,20 +67,23 @@ internal sealed class Painter : IDisposable
     private static void AddBar(DrawList list, int left, int bottom, int right, int top) =>
         list.Quad(Matrix3x2.Identity, new Vector2(left, bottom), new Vector2(right, top), default, default, Engine.Color.Black.Pack());
 
-    private void DrawBatches(ReadOnlySpan<DrawBatch> batches, PictureArea picture, Camera? camera)
+    private void DrawBatches(DrawList list, PictureArea picture)
     {
-        var last = batches[0].State;
+        var toWindow = Matrix4x4.CreateScale(1, -1, 1) * Matrix4x4.CreateTranslation(picture.X, picture.Y + picture.Height, 0);
+        colored.TransformMatrix = toWindow;
+        cutOut.Projection = toWindow * Matrix4x4.CreateOrthographicOffCenter(0, device.Viewport.Width, device.Viewport.Height, 0, 0, -1);
+        var last = list.Batches[0].State;
         UseClip(last.Clip, picture);
-        UseEffect(last, picture, camera);
-        foreach (ref readonly var batch in batches)
+        UseMask(last.Mask);
+        foreach (ref readonly var batch in list.Batches)
         {
             if (batch.State.Clip != last.Clip)
                 UseClip(batch.State.Clip, picture);
-            if (batch.State.Space != last.Space || batch.State.Mask != last.Mask)
-                UseEffect(batch.State, picture, camera);
+            if (batch.State.Mask != last.Mask)
+                UseMask(batch.State.Mask);
             last = batch.State;
-            device.Textures[0] = textures.Get(last.Texture);
-            quads.Draw(batch.FirstVertex, batch.VertexCount);
+            device.Textures[0] = Textures.Get(last.Texture);
+            quads.Draw(list.VertexBuffer, batch.FirstVertex, batch.VertexCount);
         }
     }
 
@@ -91,20 +93,11 @@ internal sealed class Painter : IDisposable
         device.ScissorRectangle = clip is { } bounds ? Rectangle.Intersect(ToWindow(bounds, picture), window) : window;
     }
 
-    private void UseEffect(in DrawState state, PictureArea picture, Camera? camera)
+    private void UseMask(MaskMode mode)
     {
-        var toWindow = state.Space == DrawSpace.World && camera != null
-            ? camera.ViewProjection * FromCameraView(picture)
-            : FromPicture(picture);
-        masks.Use(device, state.Mask);
-        if (state.Mask == MaskMode.Writes)
-        {
-            cutOut.Projection = toWindow * ToCard(device.Viewport);
-            cutOut.CurrentTechnique.Passes[0].Apply();
-            return;
-        }
-        colored.TransformMatrix = toWindow;
-        colored.CurrentTechnique.Passes[0].Apply();
+        masks.Use(device, mode);
+        Effect effect = mode == MaskMode.Writes ? cutOut : colored;
+        effect.CurrentTechnique.Passes[0].Apply();
     }
 
     private static Rectangle ToWindow(Bounds clip, PictureArea picture)
@@ -115,16 +108,4 @@ internal sealed class Painter : IDisposable
         var top = (int)MathF.Round(clip.Max.Y);
         return new Rectangle(picture.X + left, picture.Y + picture.Height - top, right - left, top - bottom);
     }
-
-    /// <summary>From the camera's view (-1 to 1, y up) to window pixels.</summary>
-    private static Matrix4x4 FromCameraView(PictureArea picture) =>
-        Matrix4x4.CreateScale(picture.Width / 2f, -picture.Height / 2f, 1)
-        * Matrix4x4.CreateTranslation(picture.X + picture.Width / 2f, picture.Y + picture.Height / 2f, 0);
-
-    /// <summary>From picture pixels (y up) to window pixels.</summary>
-    private static Matrix4x4 FromPicture(PictureArea picture) =>
-        Matrix4x4.CreateScale(1, -1, 1) * Matrix4x4.CreateTranslation(picture.X, picture.Y + picture.Height, 0);
-
-    private static Matrix4x4 ToCard(Viewport window) =>
-        Matrix4x4.CreateOrthographicOffCenter(0, window.Width, window.Height, 0, 0, -1);
 }

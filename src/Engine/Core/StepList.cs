@@ -38,11 +38,8 @@ internal sealed class StepList
         isRunning = true;
         try
         {
-            for (var i = 0; i < members.Count; i++)
-            {
-                if (members[i] is { } component)
-                    RunOne(world, component, step);
-            }
+            for (var next = 0; next < members.Count;)
+                RunFrom(world, step, ref next);
         }
         finally
         {
@@ -51,15 +48,22 @@ internal sealed class StepList
         }
     }
 
-    private static void RunOne(World world, Component component, Action<Component> step)
+    /// <summary>Runs until the end or until a step fails; the next call goes on behind that one.</summary>
+    private void RunFrom(World world, Action<Component> step, ref int next)
     {
+        Component? component = null;
         try
         {
-            step(component);
+            while (next < members.Count)
+            {
+                component = members[next++];
+                if (component != null)
+                    step(component);
+            }
         }
         catch (Exception fault)
         {
-            world.Report(fault, component);
+            world.Report(fault, component!);
         }
     }
 

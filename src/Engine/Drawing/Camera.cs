@@ -19,33 +19,20 @@ public sealed class Camera : Component
     /// <summary>Shows the world beside the picture too where the window is wider; otherwise bars cover it.</summary>
     public bool IsWide { get; set; }
 
-    public Matrix4x4 ViewProjection
-    {
-        get
-        {
-            var aspect = World.Screen.Aspect;
-            var turn = Matrix4x4.CreateRotationZ(-Transform.Rotation * (MathF.PI / 180));
-            return Matrix4x4.CreateTranslation(-Transform.X, -Transform.Y, 0) * turn
-                * Matrix4x4.CreateScale(1 / (OrthographicSize * aspect), 1 / OrthographicSize, 1);
-        }
-    }
+    /// <summary>From the world to screen pixels.</summary>
+    public Matrix3x2 ToScreen =>
+        Matrix3x2.CreateTranslation(-Transform.X, -Transform.Y)
+        * Matrix3x2.CreateRotation(-Transform.Rotation * (MathF.PI / 180))
+        * Matrix3x2.CreateScale(World.Screen.Height / (2 * OrthographicSize))
+        * Matrix3x2.CreateTranslation(World.Screen.Size / 2);
 
     /// <summary>The half height at which the field is wide enough on a picture of this shape.</summary>
     public static float SizeFor(float aspect, float widestAspect = 0.6f) => HalfFieldWidth / Math.Min(aspect, widestAspect);
 
-    public Vector2 ScreenToWorld(Vector2 pixels)
-    {
-        var onScreen = pixels / World.Screen.Size * 2 - Vector2.One;
-        Matrix4x4.Invert(ViewProjection, out var inverse);
-        var point = Vector3.Transform(new Vector3(onScreen, 0), inverse);
-        return new Vector2(point.X, point.Y);
-    }
+    public Vector2 ScreenToWorld(Vector2 pixels) =>
+        Matrix3x2.Invert(ToScreen, out var toWorld) ? Vector2.Transform(pixels, toWorld) : Vector2.Zero;
 
-    public Vector2 WorldToScreen(Vector2 world)
-    {
-        var onScreen = Vector3.Transform(new Vector3(world, 0), ViewProjection);
-        return (new Vector2(onScreen.X, onScreen.Y) + Vector2.One) / 2 * World.Screen.Size;
-    }
+    public Vector2 WorldToScreen(Vector2 world) => Vector2.Transform(world, ToScreen);
 
     protected override void OnCreate() => World.State<MainCamera>().Camera = this;
 

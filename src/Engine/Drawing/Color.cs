@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Intrinsics;
 
 namespace Quadrille.Engine;
 
@@ -56,8 +57,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The form that the graphics card takes: alpha worked into the other channels, red in the lowest byte.</summary>
     public uint Pack()
     {
+        // All four channels at once: this runs for everything that is drawn.
         var alpha = Math.Clamp(A, 0, 1);
-        return ToByte(R * alpha) | (uint)ToByte(G * alpha) << 8 | (uint)ToByte(B * alpha) << 16 | (uint)ToByte(alpha) << 24;
+        var channels = Vector128.Create(R, G, B, 1) * alpha;
+        channels = Vector128.Min(Vector128.Max(channels, Vector128<float>.Zero), Vector128<float>.One);
+        var rounded = Vector128.ConvertToInt32(channels * 255 + Vector128.Create(0.5f)).AsUInt32();
+        var halves = Vector128.Narrow(rounded, rounded);
+        return Vector128.Narrow(halves, halves).AsUInt32().ToScalar();
     }
 
     private static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);

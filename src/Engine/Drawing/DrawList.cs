@@ -12,7 +12,7 @@ public struct Vertex
     public Vector2 Uv;
 }
 
-/// <summary>What the positions of a batch are measured in.</summary>
+/// <summary>What the places of quads are measured in.</summary>
 public enum DrawSpace
 {
     /// <summary>World units, seen by the main camera.</summary>
@@ -45,7 +45,7 @@ public readonly record struct DrawState(Texture Texture, DrawSpace Space, MaskMo
 public readonly record struct DrawBatch(DrawState State, int FirstVertex, int VertexCount);
 
 /// <summary>One frame's picture as a list of textured quads; the window uploads it as it is.</summary>
-/// <remarks>Four vertices a quad: lower left, upper left, lower right, upper right.</remarks>
+/// <remarks>Four vertices a quad: lower left, upper left, lower right, upper right. They are screen pixels, y up, whatever a quad was measured in.</remarks>
 public sealed class DrawList
 {
     private Vertex[] vertices = new Vertex[4096];
@@ -54,6 +54,8 @@ public sealed class DrawList
     private int batchCount;
     private int batchStart;
     private DrawState state;
+    private bool isInWorld;
+    private Matrix3x2 worldToScreen = Matrix3x2.Identity;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
 
@@ -64,8 +66,10 @@ public sealed class DrawList
 
     public ReadOnlySpan<DrawBatch> Batches => batches.AsSpan(0, batchCount);
 
-    public void Clear()
+    /// <summary>Begins a picture as the camera sees the world.</summary>
+    public void Begin(in Matrix3x2 worldToScreen)
     {
+        this.worldToScreen = worldToScreen;
         // A stale batch would keep its texture in memory.
         Array.Clear(batches, 0, batchCount);
         vertexCount = batchCount = batchStart = 0;
@@ -75,7 +79,8 @@ public sealed class DrawList
     /// <summary>Sets what the next quads are drawn with; an equal state goes on with the same batch.</summary>
     public void Use(in DrawState next)
     {
-        if (ReferenceEquals(state.Texture, next.Texture) && state.Space == next.Space && state.Mask == next.Mask && state.Clip == next.Clip)
+        isInWorld = next.Space == DrawSpace.World;
+        if (ReferenceEquals(state.Texture, next.Texture) && state.Mask == next.Mask && state.Clip == next.Clip)
             return;
         CloseBatch();
         state = next;
@@ -87,21 +92,27 @@ public sealed class DrawList
     /// <param name="uvMin">Texture point of the upper left corner.</param>
     /// <param name="uvMax">Texture point of the lower right corner.</param>
     /// <param name="color">See <see cref="Color.Pack"/>.</param>
-    public void Quad(in Matrix3x2 matrix, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
+    public void Quad(in Matrix3x2 place, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
     {
         var quad = AddQuad();
-        var left = new Vector2(matrix.M11, matrix.M12) * min.X + matrix.Translation;
-        var right = new Vector2(matrix.M11, matrix.M12) * max.X + matrix.Translation;
-        var bottom = new Vector2(matrix.M21, matrix.M22) * min.Y;
-        var top = new Vector2(matrix.M21, matrix.M22) * max.Y;
+        var (x, y, origin) = (new Vector2(place.M11, place.M12), new Vector2(place.M21, place.M22), place.Translation);
+        if (isInWorld)
+        {
+            x = Vector2.TransformNormal(x, worldToScreen);
+            y = Vector2.TransformNormal(y, worldToScreen);
+            origin = Vector2.Transform(origin, worldToScreen);
+        }
+        var left = origin + x * min.X;
+        var right = origin + x * max.X;
+        var bottom = y * min.Y;
+        var top = y * max.Y;
         Set(ref quad[0], left + bottom, color, uvMin.X, uvMax.Y);
         Set(ref quad[1], left + top, color, uvMin.X, uvMin.Y);
         Set(ref quad[2], right + bottom, color, uvMax.X, uvMax.Y);
         Set(ref quad[3], right + top, color, uvMax.X, uvMin.Y);
     }
 
-    /// <summary>Room for one quad of any form, to be filled by the caller.</summary>
-    public Span<Vertex> AddQuad()
+    private Span<Vertex> AddQuad()
     {
         if (vertexCount + 4 > vertices.Length)
             Array.Resize(ref vertices, vertices.Length * 2);

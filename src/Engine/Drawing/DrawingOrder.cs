@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quadrille.Engine;
 
 /// <summary>Knows everything that is seen and lays it into a draw list from back to front.</summary>
@@ -14,7 +16,7 @@ public sealed class DrawingOrder
     /// <summary>Collects the picture of the present moment: the world first, then the overlays.</summary>
     public void Fill(DrawList list)
     {
-        list.Clear();
+        list.Begin(Camera.Main?.ToScreen ?? Matrix3x2.Identity);
         Sort();
         foreach (var renderer in renderers)
             renderer.Draw(list);

@@ -89,4 +89,7 @@ internal readonly record struct GlyphKey
 
     /// <summary>Width of the outline in pixels; 0 for the glyph itself.</summary>
     public float Outline => outline / OutlineSteps;
+
+    /// <summary>Looked up for every letter of a changing text. A game has two fonts, so they needn't be told apart here.</summary>
+    public override int GetHashCode() => Glyph ^ size << 12 ^ shift << 24 ^ outline << 27;
 }

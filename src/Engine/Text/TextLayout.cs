@@ -10,9 +10,9 @@ internal sealed class TextLayout
     private readonly Stack<Color> colors = new();
 
     /// <summary>All letters in order, blanks included.</summary>
-    public IReadOnlyList<Letter> Letters => letters;
+    public List<Letter> Letters => letters;
 
-    public IReadOnlyList<Line> Lines => lines;
+    public List<Line> Lines => lines;
 
     public float Width { get; private set; }
 
