@@ -35,6 +35,11 @@ internal static class Program
             if (!GameSetup.TryStartSong(song, options.Difficulty, options.IsBot))
                 problem = $"There is no song \"{song}\". There are: {string.Join(", ", GameSetup.SongIds)}";
         }
+        else if (options.Stage is { } stage)
+        {
+            if (!GameSetup.TryStartStage(stage, options.IsBot))
+                problem = $"There is no stage \"{stage}\" in content/stages.";
+        }
         else if (world.Scenes.Has(options.Scene))
         {
             world.Scenes.Load(options.Scene);

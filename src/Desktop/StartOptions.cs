@@ -7,13 +7,16 @@ namespace Quadrille.Desktop;
 /// <summary>What the command line asks for.</summary>
 internal sealed class StartOptions
 {
-    private const string Usage = "Usage: ./play [--scene NAME | --song ID [--difficulty easy|normal|hard] [--bot]] [--data FOLDER]";
+    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | --song ID [--difficulty easy|normal|hard]] [--bot] [--data FOLDER]";
 
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
 
     /// <summary>Id of a song to play at once.</summary>
     public string? Song { get; private set; }
+
+    /// <summary>Id of a stage to try with some song.</summary>
+    public string? Stage { get; private set; }
 
     public GameDifficulty Difficulty { get; private set; } = GameDifficulty.normal;
 
@@ -47,6 +50,9 @@ internal sealed class StartOptions
                 return true;
             case "--song":
                 Song = value;
+                return true;
+            case "--stage":
+                Stage = value;
                 return true;
             case "--data":
                 DataFolder = value;

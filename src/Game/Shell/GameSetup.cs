@@ -28,6 +28,18 @@ public static class GameSetup
         new SceneObject("level").Add<LevelController>(static level => level.songData = SongLibrary.Load());
     }
 
+    /// <summary>Plays a stage with some song, for whoever builds it.</summary>
+    public static bool TryStartStage(string id, bool isBot)
+    {
+        var world = World.Current;
+        if (world.Content.FindFile($"stages/{id}/stage", ".json") == null)
+            return false;
+        LevelController.ins!.isBotPlay = isBot;
+        world.Scenes.Register("StageTest", () => new StageTestScene(id));
+        world.Scenes.Load("StageTest");
+        return true;
+    }
+
     /// <summary>Goes straight into a play, for whoever works on songs or on the play.</summary>
     public static bool TryStartSong(string id, GameDifficulty difficulty, bool isBot)
     {
