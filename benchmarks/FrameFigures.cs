@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Desktop;
 using Quadrille.Desktop.Drawing;
@@ -8,7 +7,7 @@ using Quadrille.Engine;
 namespace Quadrille.Bench;
 
 /// <summary>A frame of 300 moving, tinted sprites and 20 changing texts through the engine, against the bare loop that draws the same.</summary>
-internal sealed class FrameFigures : Microsoft.Xna.Framework.Game
+internal sealed class FrameFigures : BenchWindow
 {
     private const int Rounds = 200;
     private const int FramesARound = 20;
@@ -16,18 +15,6 @@ internal sealed class FrameFigures : Microsoft.Xna.Framework.Game
     private readonly List<double> ratios = [];
     private readonly List<double> engineSeconds = [];
     private long bytes;
-
-    private FrameFigures()
-    {
-        _ = new GraphicsDeviceManager(this)
-        {
-            PreferredBackBufferWidth = Show.Width,
-            PreferredBackBufferHeight = Show.Height,
-            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
-            SynchronizeWithVerticalRetrace = false,
-        };
-        IsFixedTimeStep = false;
-    }
 
     public static IEnumerable<(string Name, double Value, string Unit)> Measure()
     {
@@ -38,8 +25,6 @@ internal sealed class FrameFigures : Microsoft.Xna.Framework.Game
         yield return ("frame-time", Median(window.engineSeconds) * 1000, "ms");
         yield return ("frame-bytes", window.bytes, "B");
     }
-
-    private static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     private void Compare()
     {

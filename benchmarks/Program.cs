@@ -5,6 +5,7 @@ using Quadrille.Bench;
 var groups = new Dictionary<string, Func<IEnumerable<(string Name, double Value, string Unit)>>>
 {
     ["frame"] = FrameFigures.Measure,
+    ["list"] = ListFigures.Measure,
     ["start"] = StartFigures.Measure,
     ["clock"] = ClockFigures.Measure,
     ["data"] = DataFigures.Measure,

@@ -11,6 +11,8 @@ public sealed class UiRect : Transform
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
     private float z;
+    private Vector2 size;
+    private bool isSizeKnown;
 
     internal UiRect(SceneObject owner) : base(owner)
     {
@@ -54,7 +56,12 @@ public sealed class UiRect : Transform
     /// <summary>Full width and height.</summary>
     public Vector2 Size
     {
-        get => sizeDelta + (anchorMax - anchorMin) * ParentSize;
+        get
+        {
+            if (!isSizeKnown)
+                (size, isSizeKnown) = (sizeDelta + (anchorMax - anchorMin) * ParentSize, true);
+            return size;
+        }
         set => SizeDelta = value - (anchorMax - anchorMin) * ParentSize;
     }
 
@@ -142,6 +149,12 @@ public sealed class UiRect : Transform
         return point.X >= 0 && point.Y >= 0 && point.X <= size.X && point.Y <= size.Y;
     }
 
+    internal override void Invalidate()
+    {
+        ForgetSize();
+        base.Invalidate();
+    }
+
     internal override void CopyFrom(Transform source)
     {
         var other = (UiRect)source;
@@ -152,6 +165,17 @@ public sealed class UiRect : Transform
         sizeDelta = other.sizeDelta;
         z = other.z;
         base.CopyFrom(source);
+    }
+
+    /// <summary>A size is only known while the parent's is, so below an unknown one there is nothing to forget.</summary>
+    private void ForgetSize()
+    {
+        if (!isSizeKnown)
+            return;
+        isSizeKnown = false;
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
+            (children[i].Transform as UiRect)?.ForgetSize();
     }
 
     private void Change(ref Vector2 field, Vector2 value)
