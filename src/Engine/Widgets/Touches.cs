@@ -8,10 +8,15 @@ public sealed class Touches
     /// <summary>In canvas units: a finger that moves less still presses.</summary>
     private const float DragDistance = 24;
 
+    /// <summary>Longest time between the two presses of a double press.</summary>
+    private const double DoublePressSeconds = 0.3;
+
     private readonly Input input;
     private readonly List<Canvas> canvases = [];
     private readonly List<Touch> touches = [];
     private readonly List<Finger> taken = [];
+    private ITouchListener? lastPressed;
+    private Finger lastPress;
 
     internal Touches(Input input) => this.input = input;
 
@@ -121,10 +126,21 @@ public sealed class Touches
         }
         for (var at = widget.Object; at != null && touch.Holder == null; at = at.Parent)
         {
-            if (at.Get<ITouchListener>() is { } listener && IsListening(listener) && listener.TouchBegan(touch))
+            if (at.Get<ITouchListener>() is not { } listener || !IsListening(listener))
+                continue;
+            if (IsMeantForAnother(finger, listener, DragDistance * (widget.Canvas?.PixelsPerUnit ?? 1)))
+                return;
+            if (listener.TouchBegan(touch))
                 touch.Holder = listener;
         }
+        if (touch.Holder is Pressable)
+            (lastPressed, lastPress) = (touch.Holder, finger);
     }
+
+    /// <summary>The second press of a double press does nothing to a button that the first one has only just brought there.</summary>
+    private bool IsMeantForAnother(in Finger finger, ITouchListener listener, float reach) =>
+        listener is Pressable && lastPressed != null && listener != lastPressed
+        && finger.Time - lastPress.Time < DoublePressSeconds && Vector2.Distance(finger.Position, lastPress.Position) < reach;
 
     private void GoOn(Touch touch, in Finger finger)
     {

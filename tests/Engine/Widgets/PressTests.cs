@@ -24,6 +24,27 @@ public class PressTests : WidgetTestBase
         Assert.Equal(1, presses);
     }
 
+    /// <summary>A button that opens a panel must not press, with a quick second press, what the panel has put in its place.</summary>
+    [Fact]
+    public void ADoublePressIsMeantForTheFirstButtonOnly()
+    {
+        var closed = 0;
+        var opener = AddButton(300, 300);
+        var closer = Add(Canvas, "close", new(300, 300), ButtonSize).Add<Button>(button => button.Clicked += () => closed++);
+        closer.Object.SetActive(false);
+        opener.Clicked += () => closer.Object.SetActive(true);
+        Tap(300, 300);
+        Time = 0.2;
+        Tap(305, 300);
+        Assert.Equal((1, 0), (presses, closed));
+
+        Time = 0.6;
+        Tap(300, 300);
+        Time = 0.7;
+        Tap(300, 300);
+        Assert.Equal((1, 2), (presses, closed));
+    }
+
     [Fact]
     public void TwoFingersPressOnce()
     {

@@ -18,6 +18,9 @@ public abstract class WidgetTestBase
 
     protected SceneObject Canvas { get; }
 
+    /// <summary>When the next touch happens, in seconds.</summary>
+    protected double Time { get; set; }
+
     /// <summary>Adds a widget's object around a place.</summary>
     protected static SceneObject Add(SceneObject parent, string name, Vector2 place, Vector2 size)
     {
@@ -40,7 +43,7 @@ public abstract class WidgetTestBase
 
     private void Feed(float x, float y, int finger, FingerPhase phase)
     {
-        World.Input.Feed(new Finger(finger, phase, new Vector2(x, y) * PixelsPerUnit, 0));
+        World.Input.Feed(new Finger(finger, phase, new Vector2(x, y) * PixelsPerUnit, Time));
         World.Step(0.016);
     }
 }

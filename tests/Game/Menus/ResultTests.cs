@@ -1,3 +1,4 @@
+using Quadrille.Engine;
 using Quadrille.Game.Core.Data;
 using Quadrille.Game.Core.LanePlay;
 using Quadrille.Game.Core.Songs;
@@ -54,13 +55,18 @@ public sealed class ResultTests
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
     }
 
-    [Fact]
-    public void AReplayAfterALossOffersABoostThatEitherAnswerLeadsBeyond()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AReplayAfterALossOffersABoostThatCanBeDeclined(bool byBackKey)
     {
         using var game = ShowResult(MatchOutcome.LOSE, GameMode.FreePlay);
         game.Press("REPLAY");
         game.RunUntil(() => game.Shows("NO THANKS"));
-        game.Press("NO THANKS");
+        if (byBackKey)
+            game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
+        else
+            game.Press("NO THANKS");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
     }
 

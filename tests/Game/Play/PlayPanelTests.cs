@@ -39,7 +39,7 @@ public sealed class PlayPanelTests : IDisposable
 
         PressBack();
         if (moment == Moment.Loss)
-            game.RunUntil(() => game.Shows("NEXT"));
+            game.RunUntil(() => game.Shows("GO ON"));
         else
             game.RunUntil(() => Play.gameState == GameState.PLAYING && Play.ChartTime > songTime + 0.1f);
     }
@@ -104,7 +104,7 @@ public sealed class PlayPanelTests : IDisposable
             PlayerProgressPrefs.isFreeReplayUsed = false;
         }
         Lose();
-        game.Press("NEXT");
+        game.Press("GO ON");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
     }
 
@@ -180,14 +180,14 @@ public sealed class PlayPanelTests : IDisposable
     {
         game.RunUntil(() => !Play.IsUnDying());
         Play.healthBar.Decrease(1000, 0);
-        game.RunUntil(() => game.Shows("NEXT"));
+        game.RunUntil(() => game.Shows("GO ON"));
         game.Run(2);
     }
 
     private void LoseUntilOffer()
     {
         Lose();
-        game.Press("NEXT");
+        game.Press("GO ON");
         game.RunUntil(() => game.Shows("GIVE UP"));
     }
 

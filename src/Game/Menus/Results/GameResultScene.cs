@@ -29,9 +29,9 @@ public sealed class GameResultScene : MenuScene
         controller.gGameResult = AddResult(page);
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
-        controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Start with more health this time.");
-        controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Taps without a note cost nothing this time.");
-        controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Lucky stars fall with the notes this time.");
+        controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Take a short break and start with more health.");
+        controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Take a short break, and taps without a note cost nothing.");
+        controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Take a short break, and lucky stars fall with the notes.");
     }
 
     private static SceneObject AddResult(SceneObject page) => page.Child("panel", panel =>
@@ -76,12 +76,13 @@ public sealed class GameResultScene : MenuScene
     {
         container.Rect.Fill();
         var offer = container.Add<BoostOffer>(boost => boost.type = type);
+        container.Add<BackKey>(key => key.Pressed = offer.Decline);
         Paper.Shade(container);
         var box = PopupBox.AddBox(container);
         PopupBox.AddTitle(box, title);
         PopupBox.AddMessage(box, message);
         var row = PopupBox.AddRow(box);
-        PopupBox.AddButton(row, PillKind.Onward, "WATCH").OnClick.Add(offer.Take);
+        PopupBox.AddButton(row, PillKind.Onward, "YES").OnClick.Add(offer.Take);
         PopupBox.AddButton(row, PillKind.Back, "NO THANKS").OnClick.Add(offer.Decline);
         container.SetActive(false);
     });

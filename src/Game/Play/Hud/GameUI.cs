@@ -70,6 +70,8 @@ public class GameUI : Component
         foreach (var part in listStartGame)
             part.SetActive(false);
         Play.laneGround.Object.SetActive(false);
+        // Before the song its first notes are still being made there.
+        Play.boxsContainer.SetActive(!Play.isGameStarted);
         Play.tTapArea?.SetActive(false);
         Play.tTapArea2?.SetActive(false);
     }
@@ -80,6 +82,7 @@ public class GameUI : Component
         gButtonSkip.SetActive(false);
         ApplyHudVisibility();
         Play.laneGround.Object.SetActive(true);
+        Play.boxsContainer.SetActive(true);
         DropIn(Play.tTapArea, -TapAreaDrop);
         DropIn(Play.tTapArea2, TapAreaDrop);
     }
