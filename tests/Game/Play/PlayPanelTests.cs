@@ -151,6 +151,21 @@ public sealed class PlayPanelTests : IDisposable
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
     }
 
+    /// <summary>A chart cut off by a full disk, and one that never was a chart.</summary>
+    [Theory]
+    [InlineData("""{"c1":0,"e1":215,"bpm":""")]
+    [InlineData("]")]
+    public void ABrokenChartIsToldAndLeadsHome(string chart)
+    {
+        var level = LevelController.ins!;
+        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.World.Files.WriteWhole(level.GetCurrentSong().GetFileId() + level.gameDifficultyText + ".json", chart);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => game.Shows("Home"));
+        game.Press("Home");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+    }
+
     public void Dispose() => game.Dispose();
 
     private void GoTo(Moment moment)

@@ -54,6 +54,8 @@ public partial class GameController
         }
         ApplyStageAnimationSwitch();
         musicController.Init(stages.SongToPlay, this);
+        if (musicController.levelData.boxes.Count == 0)
+            throw new FormatException("it has no notes");
         musicController.LoadMusic(stages.SongToPlay);
         timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;
         yield return LoadBoyfriendCharacter(stages.ReplacedStage);
@@ -169,8 +171,8 @@ public partial class GameController
             }
             catch (FormatException fault)
             {
-                World.Log.Error($"The chart of \"{song.id}\" can't be read: {fault.Message}");
-                LoadScene(SCENE_HOME);
+                World.Log.Error($"The chart of \"{song.id}\" can't be played: {fault.Message}");
+                ShowLoadError();
                 yield break;
             }
             yield return steps.Current;
