@@ -51,9 +51,60 @@ public sealed class TutorialTests
         Assert.Empty(game.Errors);
     }
 
-    private static void BeginFirstSong(GameDriver game)
+    [Theory]
+    [InlineData(true, "tutorial-win")]
+    [InlineData(false, "tutorial-lose")]
+    public void TheVeryFirstPlayEndsWithAWordAndThenAtHome(bool isWon, string farewell)
     {
-        LevelController.ins!.StartGame(GameMode.StoryMode, "tutorial", isTryWeek: false);
+        using var game = new GameDriver();
+        PlayerProgressPrefs.isTutorialPlay = true;
+        BeginFirstSong(game, GameMode.FreePlay);
+        game.Press("NO HINTS");
+        Assert.False(game.Shows("NO HINTS"));
+        if (isWon)
+            Play.SkipTime(Play.musicController.GetTotalTimePlay() - 3);
+        else
+            Play.healthBar.Decrease(100);
+        game.RunUntil(static () => World.Current.Find<Dialog>() != null);
+        var panel = game.World.Find<Dialog>()!;
+        Assert.Equal(farewell, panel.dialogTextId);
+        while (panel.Object.ActiveSelf)
+        {
+            game.Run(0.5);
+            panel.OnTap();
+        }
+        game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
+        Assert.False(PlayerProgressPrefs.isTutorialPlay);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AHintLeavesThePauseAndTheWayOutToThePlayer()
+    {
+        using var game = new GameDriver();
+        BeginFirstSong(game);
+        game.RunUntil(static () => Play.gameState == GameState.PAUSE_TUTORIAL);
+        game.Press("pause");
+        Tap(game, lane: 0);
+        Tap(game, lane: 1);
+        Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
+        game.Press("CONTINUE");
+        game.Run(4);
+        Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
+        TapLateNote(game);
+        game.Run(0.1);
+        Assert.True(Play.isPlaying());
+        Tap(game, lane: 3);
+        game.RunUntil(static () => World.Current.Find<Dialog>() != null);
+        game.GoTo(SceneController.SCENE_HOME);
+        game.Run(1);
+        Assert.Equal(1, GameConstants.ISOPNINTU.Value);
+        Assert.Empty(game.Errors);
+    }
+
+    private static void BeginFirstSong(GameDriver game, GameMode mode = GameMode.StoryMode)
+    {
+        LevelController.ins!.StartGame(mode, "tutorial", isTryWeek: false);
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(static () => World.Current.Find<Dialog>() != null);
         game.Press("SKIP");

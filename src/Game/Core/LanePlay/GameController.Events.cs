@@ -12,27 +12,8 @@ public partial class GameController
     {
         if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
             item.onTrigger.Invoke();
-        switch (item.triggerType)
-        {
-            case NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom:
-                ZoomByEvent(item.mappingEventData1, item.mappingEventData2);
-                break;
-            case NoteEventTriggerType.Play_Animation:
-                AnimateByEvent(item.mappingEventData1, item.mappingEventData2);
-                break;
-            case NoteEventTriggerType.Change_Character:
-                ChangeSingerByEvent(item.mappingEventData1, item.mappingEventData2);
-                break;
-            case NoteEventTriggerType.Lyric:
-                ShowLyric(item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
-                break;
-            case NoteEventTriggerType.Screen_Shake when DataEventHandler.ins is { } events:
-                ScreenShake(item.mappingEventData1, item.mappingEventData2, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
-                break;
-            case NoteEventTriggerType.Change_Scroll_Speed:
-                ChangeSpeedByEvent(Number(item.mappingEventData1) ?? 1, Number(item.mappingEventData2) ?? 0);
-                break;
-        }
+        if (!TryDo(item))
+            World.Log.Warning($"The event \"{item.noteTag}\" does nothing: its values can't be used.");
     }
 
     /// <summary>For modes in which the notes of a song mean nothing to its stage.</summary>
@@ -48,20 +29,51 @@ public partial class GameController
     }
 
     private static float? Number(string text) =>
-        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var number) ? number : null;
+        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
 
-    private void ZoomByEvent(string amount, string weight)
+    /// <returns>False when the event's values mean nothing.</returns>
+    private bool TryDo(NoteEventItem item)
     {
-        if (Number(amount) is { } a && Number(weight) is { } b)
-            SetMapZoom(a - b / (b + 1), musicController.timePerBeat);
+        var (first, second) = (item.mappingEventData1, item.mappingEventData2);
+        switch (item.triggerType)
+        {
+            case NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom:
+                return TryZoom(first, second);
+            case NoteEventTriggerType.Play_Animation:
+                return TryAnimate(first, second);
+            case NoteEventTriggerType.Change_Character:
+                ChangeSingerByEvent(first, second);
+                return true;
+            case NoteEventTriggerType.Lyric:
+                ShowLyric(first, second, item.mappingEventData3);
+                return true;
+            case NoteEventTriggerType.Screen_Shake when DataEventHandler.ins is { } events:
+                ScreenShake(first, second, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
+                return true;
+            case NoteEventTriggerType.Change_Scroll_Speed:
+                return TryChangeSpeed(Number(first) ?? 1, Number(second) ?? 0);
+            default:
+                return true;
+        }
     }
 
-    private void AnimateByEvent(string clip, string role)
+    private bool TryZoom(string amount, string weight)
     {
+        if (Number(amount) is not { } a || Number(weight) is not { } b || b == -1)
+            return false;
+        SetMapZoom(a - b / (b + 1), musicController.timePerBeat);
+        return true;
+    }
+
+    private bool TryAnimate(string clip, string role)
+    {
+        if (clip.Length == 0)
+            return false;
         if (Singer(Character.GetCharacterType(role)).Current.OrNone() is { } singer)
             singer.PlayAnimationByName(clip);
         else
             World.Log.Warning("Can not find character to play animation");
+        return true;
     }
 
     /// <param name="place">The part of the stage that shows the line; empty for the first that can.</param>
@@ -75,7 +87,8 @@ public partial class GameController
             World.Log.Warning("Can not find TextAnimation component InGameShowText");
             return;
         }
-        text.Play(color.Length == 0 ? line : $"<color=#{color.Replace("\"", "")}>{line}</color>");
+        var tag = $"<color=#{color.Replace("\"", "")}>";
+        text.Play(ColorTag.Read(tag, out _) == 0 ? line : $"{tag}{line}</color>");
     }
 
     private void ChangeSingerByEvent(string role, string name)
@@ -115,10 +128,10 @@ public partial class GameController
     }
 
     /// <summary>Changes the note speed over seconds of the song, so that every play of it goes the same way.</summary>
-    private void ChangeSpeedByEvent(float factor, float seconds)
+    private bool TryChangeSpeed(float factor, float seconds)
     {
         if (factor <= 0)
-            return;
+            return false;
         var song = LevelController.ins!.GetCurrentSong();
         var speed = SongSpeed(factor * song.GetSpeedMultiple(LevelController.ins.gameDifficultMode));
         World.Log.Info($"Change scroll speed from {boxSpeed} to {speed}in {seconds}");
@@ -127,6 +140,7 @@ public partial class GameController
             speedRamp = new SpeedRamp(ChartTime, seconds, boxSpeed, speed);
         else
             ChangeSpeed(speed);
+        return true;
     }
 
     private void FollowSpeedRamp()

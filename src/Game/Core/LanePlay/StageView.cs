@@ -176,7 +176,9 @@ internal sealed class StageView(GameController play)
     private static bool IsOtherSingers(BoxBase next, BoxBase note) => next.isOpponent != note.isOpponent || next.noteTag != note.noteTag;
 
     private static float Number(string[] parts, int index) =>
-        index < parts.Length && float.TryParse(parts[index].Trim(), CultureInfo.InvariantCulture, out var number) ? number : 0;
+        index < parts.Length && float.TryParse(parts[index].Trim(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : 0;
 
     private Character? Change(BoxBase note, float now) =>
         Change(note.isOpponent ? Stage.GetOpPlayer(note.noteTag) : Stage.GetMyPlayer(note.noteTag), note.isOpponent, now);

@@ -9,5 +9,8 @@ public static class DrawingOrders
     public const int LaneMarkers = 70;
     public const int Ratings = 75;
     public const int Notes = 80;
+
+    /// <summary>The keys' names stay readable when a note is let pass over them.</summary>
+    public const int KeyNames = 90;
     public const int Splash = 100;
 }

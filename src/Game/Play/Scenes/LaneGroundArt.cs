@@ -47,10 +47,10 @@ internal static class LaneGroundArt
             var key = keys.Child("key");
             key.Transform.LocalPosition = new Vector3(laneCenters[lane], 0, 0);
             help.caps[lane] = key.Add<SpriteRenderer>(cap =>
-                (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.LaneShade));
+                (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.KeyNames));
             help.letters[lane] = key.Add<TextRenderer>(letter =>
                 (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
-                (LaneKeys.NameOf(lane), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.LaneShade));
+                (LaneKeys.NameOf(lane), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
         }
     }));
 

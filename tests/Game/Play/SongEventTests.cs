@@ -1,0 +1,116 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.Events;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Shell.Scenes;
+using Quadrille.Game.Shell.Widgets;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>What a song asks of its stage.</summary>
+public sealed class SongEventTests : IDisposable
+{
+    private readonly GameDriver game = new();
+    private readonly List<string> warnings = [];
+
+    public SongEventTests()
+    {
+        LevelController.ins!.isBotPlay = true;
+        LevelController.ins.StartGame(GameMode.FreePlay, "faster-said-the-crow", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => Play.isPlaying());
+        game.World.Log.Written += (level, text) =>
+        {
+            if (level != LogLevel.Info)
+                warnings.Add(text);
+        };
+    }
+
+    private static GameController Play => GameController.THIS!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Charts are written by hand: a slip in one must not spoil the song.</summary>
+    [Fact]
+    public void WrongValuesCostALineInTheLogAndNothingElse()
+    {
+        foreach (var (type, first, second) in new[]
+        {
+            (NoteEventTriggerType.Add_Camera_Zoom, "near", "0"),
+            (NoteEventTriggerType.Add_Camera_Zoom, "NaN", "0"),
+            (NoteEventTriggerType.Add_Map_Zoom, "0.1", ""),
+            (NoteEventTriggerType.Add_Map_Zoom, "0.1", "-1"),
+            (NoteEventTriggerType.Play_Animation, "", "gf"),
+            (NoteEventTriggerType.Change_Character, "dad", "nobody"),
+            (NoteEventTriggerType.Change_Scroll_Speed, "0", "1"),
+            (NoteEventTriggerType.Change_Scroll_Speed, "-2", ""),
+        })
+        {
+            ChangesNothing(type, first, second);
+            Assert.Single(warnings);
+            warnings.Clear();
+        }
+    }
+
+    [Fact]
+    public void WhatNamesNothingDoesNothing()
+    {
+        ChangesNothing(NoteEventTriggerType.Play_Animation, "no such clip", "99");
+        ChangesNothing(NoteEventTriggerType.Change_Character, "99", "marlow");
+        ChangesNothing(NoteEventTriggerType.Screen_Shake, "long,strong", "NaN,Infinity");
+        ChangesNothing(NoteEventTriggerType.Change_Scroll_Speed, "fast", "soon");
+        ChangesNothing(NoteEventTriggerType.None, "", "");
+    }
+
+    [Fact]
+    public void AnotherSingerTakesOverAndTheFirstComesBack()
+    {
+        var corvo = Play.mapData!.opPlayer!;
+        Happen(NoteEventTriggerType.Change_Character, "dad", " Marlow ");
+        var marlow = Play.mapData.opPlayer!;
+        Assert.Equal("marlow", marlow.Object.Name);
+        Assert.True(marlow.Object.IsActive);
+        Assert.False(corvo.Object.IsActive);
+        Happen(NoteEventTriggerType.Change_Character, "dad", "opponent");
+        Assert.Same(corvo, Play.mapData.opPlayer);
+        Assert.Equal(1, corvo.GetAlpha());
+        Assert.False(marlow.Object.IsActive);
+        Assert.Empty(warnings);
+    }
+
+    [Fact]
+    public void WordsAreSungInTheirColour()
+    {
+        var line = game.World.Find<TextAnimation>()!;
+        foreach (var (color, expected) in new[] { ("\"FF8A3D\"", "<color=#FF8A3D>One moment!</color>"), ("", "One moment!"), ("orange!", "One moment!") })
+        {
+            Happen(NoteEventTriggerType.Lyric, "no such place", "One moment!", color);
+            game.Run(2);
+            Assert.Equal(expected, line.textUI.Content);
+        }
+        Happen(NoteEventTriggerType.Lyric, "", "Faster!");
+        game.Run(0.5);
+        Assert.Equal("Faster!", line.textUI.Content);
+        game.Run(3);
+        Assert.Equal("", line.textUI.Content);
+    }
+
+    private void ChangesNothing(NoteEventTriggerType type, string first, string second)
+    {
+        var before = Look();
+        Happen(type, first, second);
+        game.Run(0.5);
+        Assert.Equal((type, first, before), (type, first, Look()));
+    }
+
+    private static (float Speed, float Scale, float CameraX, string Opponent, bool IsPlaying) Look() =>
+        (Play.boxSpeed, Play.mapData!.Transform.LocalScale.X, Play.mainCamera.Transform.X, Play.mapData.opPlayer!.Object.Name, Play.isPlaying());
+
+    private static void Happen(NoteEventTriggerType type, string first, string second, string third = "") => Play.HandleEvent(new NoteEventItem
+    {
+        triggerType = type,
+        noteTag = type.ToString(),
+        mappingEventData1 = first,
+        mappingEventData2 = second,
+        mappingEventData3 = third,
+    });
+}
