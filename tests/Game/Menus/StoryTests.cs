@@ -41,6 +41,7 @@ public sealed class StoryTests : IDisposable
         var panel = game.World.Find<WeekClearUI>()!;
         game.RunUntil(() => panel.isInfoShown);
         Assert.True(panel.gUnlockWeek.IsActive);
+        Assert.Same(game.World.Content.GetClip("music/result"), AudioManager2.Instance.musicSource.Clip);
         game.Press("NEXT");
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);

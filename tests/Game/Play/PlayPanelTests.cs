@@ -1,6 +1,7 @@
 using Quadrille.Engine;
 using Quadrille.Game.Core.Data;
 using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Play.Audio;
 using Quadrille.Game.Shell.Popups;
 using Quadrille.Game.Shell.Scenes;
 
@@ -20,6 +21,9 @@ public sealed class PlayPanelTests : IDisposable
     }
 
     private static GameController Play => GameController.THIS!;
+
+    private bool HearsLossTune =>
+        AudioManager2.Instance.musicSource is { IsPlaying: true } music && music.Clip == game.World.Content.GetClip("music/game-over");
 
     private LocalAds Breaks => (LocalAds)game.World.Services.Ads;
 
@@ -98,14 +102,17 @@ public sealed class PlayPanelTests : IDisposable
         for (var revival = 1; revival <= 2; revival++)
         {
             LoseUntilOffer();
+            Assert.True(HearsLossTune);
             game.Press("SING ON");
             game.RunUntil(() => Play.gameState == GameState.PLAYING);
+            Assert.False(HearsLossTune);
             Assert.Equal(revival, LevelController.ins!.numRevival);
             PlayerProgressPrefs.isFreeReplayUsed = false;
         }
         Lose();
         game.Press("GO ON");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        Assert.True(HearsLossTune);
     }
 
     [Theory]

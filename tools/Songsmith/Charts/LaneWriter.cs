@@ -13,6 +13,9 @@ public static class LaneWriter
     /// <summary>One finger cannot repeat faster than this.</summary>
     private const double FastestFinger = 0.13;
 
+    /// <summary>Seconds between notes of which a third one in the same lane would tire the finger.</summary>
+    private const double Quick = 0.26;
+
     public static int[] Write(List<SungNote> notes)
     {
         double lowest = notes.Min(note => note.Key), range = notes.Max(note => note.Key) - lowest;
@@ -26,7 +29,16 @@ public static class LaneWriter
                 if (i > 0)
                     costs[i, lane] += Cheapest(costs, i - 1, notes[i - 1], notes[i], lane, out from[i, lane]);
             }
-        return Trace(costs, from, notes.Count);
+        return Relieve(notes, Trace(costs, from, notes.Count));
+    }
+
+    /// <summary>Of three quick notes in one lane, the middle one goes to the neighbour.</summary>
+    private static int[] Relieve(List<SungNote> notes, int[] lanes)
+    {
+        for (var i = 1; i + 1 < lanes.Length; i++)
+            if (lanes[i - 1] == lanes[i] && lanes[i] == lanes[i + 1] && notes[i + 1].Start - notes[i - 1].Start < 2 * Quick)
+                lanes[i] += lanes[i] < LaneCount / 2 ? 1 : -1;
+        return lanes;
     }
 
     private static double Cheapest(double[,] costs, int before, SungNote last, SungNote next, int lane, out int best)

@@ -23,8 +23,8 @@ public static class SideVoice
         }
         Filter.Apply(side, () => Filter.HighPass(90));
         Filter.Apply(side, () => Filter.Bell(700, -4, 0.7));
-        Filter.Apply(side, () => Filter.Bell(2100, 6, 0.6));
-        Filter.Apply(side, () => Filter.HighShelf(6500, 2));
+        Filter.Apply(side, () => Filter.Bell(2000, 5, 0.6));
+        Filter.Apply(side, () => Filter.HighShelf(5000, 8));
         side.Scale(Math.Pow(10, (loudness + singer.Level - Loudness.Measure(side)) / 20));
         return side;
     }

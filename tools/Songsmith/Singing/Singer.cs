@@ -31,9 +31,9 @@ public sealed record Singer
     /// <summary>Cents below the note at which it is approached.</summary>
     public double Scoop { get; init; } = 50;
 
-    /// <summary>Syllables of short notes, strong and weak ones in turn, and the vowel of held notes.</summary>
-    public string Strong { get; init; } = "da";
-    public string Weak { get; init; } = "no";
+    /// <summary>Syllables of short notes on the beats of a bar and between them, each list in turn, and the vowel of held notes.</summary>
+    public string[] Strong { get; init; } = ["da"];
+    public string[] Weak { get; init; } = ["no"];
     public char Held { get; init; } = 'a';
 
     /// <summary>Place between left (-100) and right (100).</summary>

@@ -14,8 +14,8 @@ public static class Singers
         VibratoCents = 8,
         Hiccup = 7,
         Scoop = 0,
-        Strong = "to",
-        Weak = "ko",
+        Strong = ["to", "ko", "do"],
+        Weak = ["ko", "to"],
         Held = 'o',
         Pan = 28,
         OwnTag = "tock",
@@ -25,32 +25,32 @@ public static class Singers
     [
         new()
         {
-            Id = "default-bf", LowestTonic = 51, Throat = 1.04, Edge = 2300, Openness = 0.62, Breath = 0.03,
-            Strong = "da", Weak = "le", Held = 'a', Pan = 12,
+            Id = "default-bf", LowestTonic = 51, Throat = 1.04, Edge = 2300, Openness = 0.62, Breath = 0.05,
+            Strong = ["da", "ba", "ta"], Weak = ["le", "de"], Held = 'a', Pan = 20,
         },
         new()
         {
-            Id = "bf-kite", LowestTonic = 57, Throat = 1.16, Edge = 3000, Openness = 0.56, Breath = 0.04,
-            Strong = "ya", Weak = "li", Held = 'e', Pan = 12,
+            Id = "bf-kite", LowestTonic = 57, Throat = 1.16, Edge = 1900, Openness = 0.56, Breath = 0.06,
+            Strong = ["ya", "la", "ta"], Weak = ["li", "ni"], Held = 'e', Pan = 20,
         },
         new()
         {
             Id = "bf-drum", LowestTonic = 46, Throat = 0.93, Edge = 1500, Openness = 0.7, Breath = 0.02, VibratoCents = 18,
-            Strong = "bo", Weak = "mu", Held = 'o', Pan = 12,
+            Strong = ["bo", "do", "mo"], Weak = ["mu", "bu"], Held = 'o', Pan = 20,
         },
         new()
         {
             Id = "default-op", LowestTonic = 45, Throat = 0.96, Edge = 3600, Openness = 0.45, Breath = 0.05, Rasp = 0.32,
-            Scoop = 160, Strong = "ka", Weak = "ro", Held = 'a', Pan = -12,
+            Scoop = 160, Strong = ["ka", "ra", "ka", "ta"], Weak = ["ro", "ko"], Held = 'a', Pan = -20,
         },
         new()
         {
             Id = "op-moth", LowestTonic = 62, Throat = 1.22, Edge = 1900, Openness = 0.78, Breath = 0.14, VibratoCents = 32,
-            Whistle = 0.16, Strong = "la", Weak = "li", Held = 'a', Pan = -12,
+            Whistle = 0.16, Strong = ["la", "na", "ya"], Weak = ["li", "ni"], Held = 'a', Pan = -20,
         },
         Tock with
         {
-            LowestTonic = 52, Transposed = 12, Throat = 1.34, Edge = 3200, Strong = "ti", Weak = "ki", Held = 'i', Pan = -28,
+            LowestTonic = 52, Transposed = 12, Throat = 1.34, Edge = 1500, Strong = ["ti", "ki", "di"], Weak = ["ki", "ti"], Held = 'i', Pan = -28,
             OwnTag = "tick", Partner = Tock,
         },
     ];

@@ -17,6 +17,13 @@ public sealed class Voice
     /// <summary>The mouth needs this long to go from the consonant to the vowel.</summary>
     private const double Opening = 0.035;
 
+    /// <summary>No two periods of living folds have the same length and strength; even ones would buzz.</summary>
+    private const double UnevenLength = 0.006;
+    private const double UnevenStrength = 0.05;
+
+    /// <summary>A note that follows within this many seconds is reached from the one before.</summary>
+    private const double Breath = 0.12;
+
     private readonly Singer singer;
     private readonly FoldSource folds;
     private readonly Throat throat;
@@ -28,6 +35,11 @@ public sealed class Voice
     private double drift;
     private double tilted;
     private double period = 1;
+    private double pace = 1;
+    private bool isWeak;
+    private double whiteBefore;
+    private double vibratoHertz;
+    private SungNote? last;
     private double burst;
     private double burstBefore;
 
@@ -59,7 +71,8 @@ public sealed class Voice
         var first = (int)Math.Round((lead + note.Start - ConsonantLength) * Wave.Rate);
         var count = (int)((end + fade + ConsonantLength) * Wave.Rate);
         var sound = new double[count];
-        cents = -singer.Scoop;
+        cents = Approach(note);
+        vibratoHertz = 5.5 + 0.4 * Spread();
         double loudness = 0;
         for (var i = 0; i < count; i += Control)
         {
@@ -74,6 +87,16 @@ public sealed class Voice
             AddWhistle(sound, i, stop, hertz, time, goal);
         }
         Place(sound, note, first, track);
+        last = note;
+    }
+
+    /// <summary>Where the voice comes from, in cents: from the side of the note before, or from below after a breath.</summary>
+    private double Approach(SungNote note)
+    {
+        if (last == null || note.Start - last.End > Breath)
+            return -singer.Scoop;
+        var before = last.Slides.Count > 0 ? last.Slides[^1].Key : last.Key;
+        return before == note.Key ? -0.3 * singer.Scoop : Math.Clamp(50 * (before - note.Key), -singer.Scoop, singer.Scoop);
     }
 
     private double HeightAt(SungNote note, double time)
@@ -86,7 +109,7 @@ public sealed class Voice
             key = before + (key - before) * (0.5 - 0.5 * Math.Cos(Math.PI * since / 0.03));
         cents *= Math.Exp(-Control / (0.028 * Wave.Rate));
         drift += 0.004 * (nature.NextDouble() * 2 - 1) - 0.0008 * drift;
-        var vibrato = Math.Clamp((time - 0.18) / 0.25, 0, 1) * singer.VibratoCents * Math.Sin(Math.Tau * 5.5 * (time - 0.18));
+        var vibrato = Math.Clamp((time - 0.18) / 0.25, 0, 1) * singer.VibratoCents * Math.Sin(Math.Tau * vibratoHertz * (time - 0.18));
         var hiccup = singer.Hiccup * (time is > 0 and < 0.022 ? 1 - time / 0.022 : 0);
         return key + hiccup + (cents + vibrato + detuneCents) / 100 + drift;
     }
@@ -118,12 +141,13 @@ public sealed class Voice
         var ring = 2 * Math.Cos(Math.Tau * noiseHertz / Wave.Rate) * 0.93;
         for (var i = 0; i < count; i++)
         {
-            phase += hertz / Wave.Rate;
+            phase += pace * hertz / Wave.Rate;
             if (phase >= 1)
                 NextPeriod(hertz);
             var loudness = from + (to - from) * i / count;
-            var white = nature.NextDouble() * 2 - 1;
-            var air = singer.Breath * white * loudness * (phase < singer.Openness ? 0.5 : 0.2);
+            var white = Spread();
+            var air = singer.Breath * (white - 0.85 * whiteBefore) * loudness * (phase < singer.Openness ? 1.2 : 0.5);
+            whiteBefore = white;
             tilted += edge * (FoldSource.Read(table, phase) * period * loudness - tilted);
             var hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
             (burstBefore, burst) = (burst, hiss);
@@ -135,9 +159,13 @@ public sealed class Voice
     private void NextPeriod(double hertz)
     {
         phase -= 1;
-        var unevenness = singer.Rasp * Math.Clamp(hertz / 180, 0.3, 1) * (0.6 + 0.4 * nature.NextDouble());
-        period = period >= 1 && singer.Rasp > 0 ? 1 - unevenness : 1 + unevenness * 0.3;
+        pace = 1 + UnevenLength * Spread();
+        isWeak = !isWeak && singer.Rasp > 0;
+        var roughness = singer.Rasp * Math.Clamp(hertz / 180, 0.3, 1) * (0.6 + 0.4 * nature.NextDouble());
+        period = (isWeak ? 1 - roughness : 1 + 0.3 * roughness) * (1 + UnevenStrength * Spread());
     }
+
+    private double Spread() => nature.NextDouble() * 2 - 1;
 
     private double whistlePhase;
 

@@ -28,9 +28,7 @@ public static class BandMixer
             sent.Add(played, instrument.Room / 100);
         }
         mix.Add(new Room(0.7, 5000).Answer(sent));
-        // The sound font was recorded close and dark; some air makes room for every instrument.
-        Filter.Apply(mix, () => Filter.Bell(300, -1.5, 0.8));
-        Filter.Apply(mix, () => Filter.HighShelf(1800, 4.5, 0.6));
+        Tone.Even(mix);
         return mix;
     }
 

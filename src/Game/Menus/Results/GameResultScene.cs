@@ -8,7 +8,7 @@ public sealed class GameResultScene : MenuScene
 {
     private static Song Song => LevelController.ins!.GetCurrentSong();
 
-    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song)];
+    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune];
 
     protected override void BuildBackdrop()
     {

@@ -5,6 +5,8 @@ namespace Quadrille.Game.Menus.Results;
 /// <summary>How the end of a story week looks.</summary>
 internal static class WeekClearPanel
 {
+    public const string Tune = "music/result";
+
     public static SceneObject Build(SceneObject page, GameResultSceneController controller) => page.Child("week clear", panel =>
     {
         panel.Rect.Fill();
@@ -21,6 +23,7 @@ internal static class WeekClearPanel
         week.gUnlockWeek = AddNewWeek(card, week);
         Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
         panel.SetActive(false);
+        panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(Tune)]);
     });
 
     private static SceneObject AddNewWeek(SceneObject card, WeekClearUI week) => card.Child("new week", block =>

@@ -6,6 +6,9 @@ namespace Quadrille.Game.Play.Hud;
 /// <summary>How the panels look that stop a play: the pause, the loss, and the offers after it.</summary>
 internal static class PlayPanels
 {
+    /// <summary>Heard from a loss on, through the offers after it, until the song goes on or something else begins.</summary>
+    public const string LossTune = "music/game-over";
+
     private const float CardWidth = 900;
     private const float Margin = 64;
     private const float InnerWidth = CardWidth - 2 * Margin;
@@ -65,7 +68,9 @@ internal static class PlayPanels
         gameOver.listGameOverObject = [stand];
         gameOver.btnNext = AddPill(card, "GO ON", PillKind.Onward, gameOver.OnClickNextBtn).Object;
         AddPair(card, ("RESTART", PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
-        return Finish(card, gameOver, gameOver.OnClickNextBtn).Object;
+        var panel = Finish(card, gameOver, gameOver.OnClickNextBtn).Object;
+        panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
+        return panel;
     }
 
     /// <summary>A sheet with a title on a darkened play, as high as what is put on it.</summary>

@@ -14,7 +14,7 @@ public class PlayScene : Scene
     private static readonly float[] LaneCenters = [-2.4f, -0.8f, 0.8f, 2.4f];
 
     public override IEnumerable<string> Needs =>
-        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), "notes/default-note/skin", "pictures/play", "pictures/marks", "pictures/icons"] : [];
+        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), "notes/default-note/skin", "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune] : [];
 
     public override void Build()
     {
