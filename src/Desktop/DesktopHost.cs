@@ -18,15 +18,17 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private readonly EventTap events;
     private readonly FramePacer pacer;
     private readonly InputFeeder input;
+    private readonly Task firstScene;
     private Surface? surface;
     private Painter? painter;
     private PictureArea picture;
     private double lastStep;
     private bool hasShownPicture;
 
-    public DesktopHost(World world)
+    /// <param name="making">The game, which may still be on its way: it is waited for once the system has given a window.</param>
+    public DesktopHost(Task<World> making)
     {
-        this.world = world;
+        world = making.Result;
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
@@ -43,12 +45,14 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         input = new InputFeeder(world);
         input.FullScreenAsked += frame.ToggleFullScreen;
         world.Screen.Turned += frame.Turn;
+        firstScene = Task.Run(BuildFirstScene);
     }
 
     protected override void LoadContent()
     {
         surface = new Surface(GraphicsDevice);
         painter = new Painter(GraphicsDevice);
+        firstScene.Wait();
         frame.Place();
         TellWindowState();
         lastStep = EventTap.Now;
@@ -99,6 +103,13 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
             surface?.Dispose();
         }
         base.Dispose(disposing);
+    }
+
+    /// <summary>Builds the first scene while the graphics card gets ready. No time passes in it yet.</summary>
+    private void BuildFirstScene()
+    {
+        for (var watch = Stopwatch.StartNew(); world.Scenes.ActiveName == "" && watch.Elapsed.TotalSeconds < 5; Thread.Sleep(1))
+            world.Step(0);
     }
 
     private void ReportFirstPicture()

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
 using Quadrille.Game.Shell;
@@ -12,7 +11,33 @@ internal static class Program
     {
         if (!StartOptions.TryParse(arguments, out var options, out var problem))
             return Refuse(problem);
-        using var world = new World(new WorldOptions
+        try
+        {
+            // Making the game and opening the window both take their time, so each has a thread.
+            var making = Task.Run(() => MakeGame(options));
+            // The world ends first: the window takes the system library along, on whose threads the sound card plays.
+            using var host = new DesktopHost(making);
+            using var world = making.Result;
+            if (world.Store.ReadOnlyReason is { } reason)
+                PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
+            host.Run();
+            return 0;
+        }
+        catch (AggregateException fault) when (fault.InnerException is StartException start)
+        {
+            return Refuse(start.Message);
+        }
+        catch (NoSuitableGraphicsDeviceException fault)
+        {
+            Console.Error.WriteLine(fault);
+            PlayerNotice.Show("Quadrille can't draw on this computer, because OpenGL does not work here. A newer driver for the graphics card usually mends that.");
+            return 1;
+        }
+    }
+
+    private static World MakeGame(StartOptions options)
+    {
+        var world = new World(new WorldOptions
         {
             Log = ConsoleLog(),
             ContentFolder = GameFolders.FindContent(),
@@ -23,52 +48,28 @@ internal static class Program
         world.Services.Links = new BrowserLinks(world.Log);
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
-        return TryBegin(world, options, out problem) ? Run(world) : Refuse(problem);
+        Begin(world, options);
+        return world;
     }
 
     /// <summary>Goes to the scene or the song that was asked for, or to the game's own beginning.</summary>
-    private static bool TryBegin(World world, StartOptions options, [NotNullWhen(false)] out string? problem)
+    private static void Begin(World world, StartOptions options)
     {
-        problem = null;
         if (options.Song is { } song)
         {
             if (!GameSetup.TryStartSong(song, options.Difficulty, options.IsBot))
-                problem = $"There is no song \"{song}\". There are: {string.Join(", ", GameSetup.SongIds)}";
+                throw new StartException($"There is no song \"{song}\". There are: {string.Join(", ", GameSetup.SongIds)}");
+            return;
         }
-        else if (options.Stage is { } stage)
+        if (options.Stage is { } stage)
         {
             if (!GameSetup.TryStartStage(stage, options.IsBot))
-                problem = $"There is no stage \"{stage}\" in content/stages.";
+                throw new StartException($"There is no stage \"{stage}\" in content/stages.");
+            return;
         }
-        else if (world.Scenes.Has(options.Scene))
-        {
-            world.Scenes.Load(options.Scene);
-        }
-        else
-        {
-            problem = $"There is no scene \"{options.Scene}\". There are: {string.Join(", ", world.Scenes.Names)}";
-        }
-        return problem == null;
-    }
-
-    private static int Run(World world)
-    {
-        try
-        {
-            using var host = new DesktopHost(world);
-            if (world.Store.ReadOnlyReason is { } reason)
-                PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
-            host.Run();
-            // The game ends before the window takes the system library along, on whose threads the sound card plays.
-            world.Dispose();
-            return 0;
-        }
-        catch (NoSuitableGraphicsDeviceException fault)
-        {
-            world.Log.Error(fault.ToString());
-            PlayerNotice.Show("Quadrille can't draw on this computer, because OpenGL does not work here. A newer driver for the graphics card usually mends that.");
-            return 1;
-        }
+        if (!world.Scenes.Has(options.Scene))
+            throw new StartException($"There is no scene \"{options.Scene}\". There are: {string.Join(", ", world.Scenes.Names)}");
+        world.Scenes.Load(options.Scene);
     }
 
     private static int Refuse(string problem)
@@ -84,3 +85,6 @@ internal static class Program
         return log;
     }
 }
+
+/// <summary>What was asked for on the command line is not there.</summary>
+internal sealed class StartException(string message) : Exception(message);

@@ -10,7 +10,7 @@ public sealed class SamplerScene : Scene
     private const string Singer = "characters/default-bf/";
     private const string Notes = "notes/default-note/sheet#";
 
-    public override IEnumerable<string> Needs => [Singer + "character", "notes/default-note/sheet", "pictures/icons", "music/menu"];
+    public override IEnumerable<string> Needs => [Singer + "character", "notes/default-note/sheet", "pictures/icons"];
 
     public override void Build()
     {

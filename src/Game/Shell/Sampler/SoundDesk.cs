@@ -9,6 +9,7 @@ internal sealed class SoundDesk : Component
 
     public void ToggleMusic()
     {
+        source.Clip = World.Content.GetClip("music/menu");
         if (source.IsPlaying)
             source.Pause();
         else
@@ -19,6 +20,5 @@ internal sealed class SoundDesk : Component
 
     public void SetSpeed(float speed) => source.Pitch = speed;
 
-    protected override void OnCreate() =>
-        source = Object.Add<AudioSource>(music => (music.Clip, music.Loop) = (World.Content.GetClip("music/menu"), true));
+    protected override void OnCreate() => source = Object.Add<AudioSource>(music => music.Loop = true);
 }
