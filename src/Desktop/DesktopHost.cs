@@ -84,7 +84,8 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     {
         var workDone = EventTap.Now;
         base.EndDraw();
-        ReportFirstPicture();
+        if (world.Scenes.HasJustChanged || !hasShownPicture)
+            Settle();
         pacer.NoteShown(workDone, world.Screen.RefreshRate);
     }
 
@@ -112,12 +113,13 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
             world.Step(0);
     }
 
-    private void ReportFirstPicture()
+    /// <summary>Once a scene has shown itself: gives back the old one's memory and that of pictures which are on the card now, before it could disturb a play.</summary>
+    private void Settle()
     {
-        if (hasShownPicture || list.VertexCount == 0)
-            return;
+        if (!hasShownPicture)
+            world.Log.Info(FirstFrame.Report());
         hasShownPicture = true;
-        world.Log.Info(FirstFrame.Report());
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 
     private void TakeEvents()
