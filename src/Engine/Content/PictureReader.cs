@@ -32,9 +32,10 @@ internal sealed class PictureReader(ContentFolders folders, Log log)
     {
         try
         {
-            var image = ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha);
-            if (image.Width == width && image.Height == height)
-                return image.Data;
+            var data = File.ReadAllBytes(file);
+            var pixels = QuickPng.TryDecode(data) ?? ImageResult.FromMemory(data, ColorComponents.RedGreenBlueAlpha).Data;
+            if (pixels.Length == width * height * 4)
+                return pixels;
             Complain(path, "changed while the game runs");
         }
         catch (Exception fault) when (IsBadFile(fault))

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Tests.Content;
 
 namespace Quadrille.Tests.Engine.Content;
 
@@ -28,6 +30,17 @@ public sealed class PictureTests : IDisposable
         Assert.Same(idle.Texture, pill.Texture);
         Assert.Equal([0xFF, 0x80, 0, 0xFF], idle.Texture.TakePixels()[..4]);
         Assert.Empty(files.Lines);
+    }
+
+    [Fact]
+    public void ThePicturesOfTheGameAreReadAsTheyWereWritten()
+    {
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path });
+        foreach (var path in new[] { "pictures/marks", "pictures/icons", "characters/default-gf/sheet" })
+        {
+            var expected = StbImageSharp.ImageResult.FromMemory(File.ReadAllBytes(Path.Combine(ContentFolder.Path, path + ".png")), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+            Assert.True(expected.Data.AsSpan().SequenceEqual(world.Content.GetTexture(path).TakePixels()), path);
+        }
     }
 
     [Fact]
