@@ -24,6 +24,21 @@ public sealed class PlayTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ASongEndsEvenWhenItsLastMomentFallsIntoASlowFrame()
+    {
+        using var game = new GameDriver();
+        var level = LevelController.ins!;
+        (level.isBotPlay, level.startTimeCustom) = (true, 69);
+        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        var play = GameController.THIS!;
+        game.RunUntil(() => play.isPlaying() && play.ChartTime > play.musicController.GetTotalTimePlay() - 0.2f);
+        game.World.Step(0.5);
+        game.Run(0.1);
+        Assert.Equal(GameState.PRE_GAME_OVER, play.gameState);
+    }
+
     /// <returns>The stage that was played on.</returns>
     private static WeakReference PlayToTheEnd(GameDriver game, string song, GameDifficulty difficulty)
     {

@@ -79,7 +79,12 @@ public class MusicController : BPMTick
         loadBeatCount = 0;
     }
 
-    public virtual void PlayMusic() => musicPlayer.Play(LeadIn);
+    public virtual void PlayMusic()
+    {
+        musicPlayer.Play(LeadIn);
+        // From here on the player knows what is left of it; the song that has ended must not seem to wait for its start.
+        LeadIn = 0;
+    }
 
     /// <summary>Stops the song where it is; a lead-in that has begun goes on from there.</summary>
     public virtual void PauseMusic()

@@ -119,7 +119,10 @@ public sealed class TextGameController : Component
     protected override void OnStart()
     {
         ins = this;
-        Object.SetParent(GameController.THIS?.Object.Parent);
+        if (GameController.THIS is not { } play)
+            return;
+        // Beside the play, the board stays in place while the view of the stage moves.
+        Object.SetParent(play.Object.Parent);
         Object.Transform.LocalScale = System.Numerics.Vector3.One;
     }
 

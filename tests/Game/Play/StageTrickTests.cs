@@ -1,0 +1,109 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Play.Stages;
+using Quadrille.Game.Shell.Scenes;
+using Quadrille.Tests.Engine;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>What songs bring onto their stages, played by fingers on the real stages.</summary>
+public sealed class StageTrickTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static GameController Play => GameController.THIS!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The letters lie over the lanes, where each tap would be a wrong press.</summary>
+    [Fact]
+    public void AWordIsSpelledByTapsThatReachNoLane()
+    {
+        Begin(GameMode.FreePlay, "faster-said-the-crow");
+        game.RunUntil(() => Play.ChartTime > 1);
+        var word = TextGameController.ins!;
+        word.Play(9);
+        game.Run(0.1);
+        foreach (var letter in word.currentText)
+            TapLetter(word, letter);
+        Assert.Equal((false, 100, 0), (IsShown(word), Play.score, Play.card.missCount));
+
+        word.Play(9);
+        game.Run(0.1);
+        TapLetter(word, word.currentText[^1]);
+        Assert.Equal((false, 100, 0), (IsShown(word), Play.score, Play.card.missCount));
+        word.Play(9);
+        game.Run(word.textTime - 0.5);
+        Assert.True(IsShown(word));
+        game.Run(2);
+        Assert.Equal((false, 100), (IsShown(word), Play.score));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void NothingOfItAllocatesWhileTheSongRuns()
+    {
+        LevelController.ins!.isBotPlay = true;
+        Begin(GameMode.FreePlay, "faster-said-the-crow");
+        game.RunUntil(() => Play.ChartTime > 1);
+        TextGameController.ins!.Play(9);
+        Allocation.AssertEndsFor(() => game.Run(0.2));
+    }
+
+    [Theory]
+    [InlineData("home", SceneController.SCENE_LEVEL_SELECT)]
+    [InlineData("next", SceneController.SCENE_GAME)]
+    public void TheSignsInTheYardLeadAwayBeforeTheSong(string sign, string expected)
+    {
+        var level = LevelController.ins!;
+        level.StartGame(GameMode.FreePlay, "last-lamp-out", isTryWeek: false);
+        level.currentSongId = level.listSong.FindIndex(static song => song.id == "last-lamp-out");
+        level.listSong.Add(level.listSong[0]);
+        game.GoTo(SceneController.SCENE_GAME);
+        var first = Play;
+        game.RunUntil(() => first.mapData?.Object.Find("farewell") is { IsActive: true });
+        game.Run(1);
+        Tap(first.mapData!.Object.Find("farewell/" + sign)!.Transform.Position + new Vector3(0, 1.1f, 0));
+        game.RunUntil(() => game.Scene == expected && GameController.THIS != first);
+        Assert.Equal(expected == SceneController.SCENE_GAME ? level.listSong[^1].id : "last-lamp-out", level.GetCurrentSong().id);
+        game.Run(1);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Who lights the lamp on the roof in the story gets one song more.</summary>
+    [Fact]
+    public void AHiddenLampBringsAnEncore()
+    {
+        Begin(GameMode.StoryMode, "one-minute-to-midnight");
+        var level = LevelController.ins!;
+        level.currentWeek = level.GetCurrentSong().week;
+        Assert.True(level.IsClearWeek());
+        Tap(Play.mapData!.Object.Find("lastLamp")!.Transform.Position);
+        Assert.False(level.IsClearWeek());
+        Assert.Equal("last-lamp-out", level.NextSong()!.id);
+        Assert.True(level.IsClearWeek());
+    }
+
+    private void Begin(GameMode mode, string song)
+    {
+        LevelController.ins!.StartGame(mode, song, isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
+    }
+
+    private static bool IsShown(TextGameController word) => word.Object.Children[0].IsActive;
+
+    private void TapLetter(TextGameController word, char letter) => Tap(Array.Find(
+        word.textList, tile => tile.Object.IsActive && tile.Content == letter.ToString())!.Transform.Position);
+
+    private void Tap(Vector3 place)
+    {
+        var pixels = Play.mainCamera.WorldToScreen(new Vector2(place.X, place.Y));
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            game.World.Input.Feed(new Finger(0, phase, pixels, game.World.Audio.Now));
+            game.Run(0.05);
+        }
+    }
+}
