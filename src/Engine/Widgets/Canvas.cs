@@ -65,7 +65,7 @@ public sealed class Canvas : Renderer, IOverlay
     public Vector2 Size => Object.Rect.Size;
 
     /// <summary>Pixels of the screen to one canvas unit.</summary>
-    public float PixelsPerUnit => Transform.LocalScale.X * PixelsPerWorldUnit;
+    public float PixelsPerUnit => Transform.WorldScale.X * PixelsPerWorldUnit;
 
     public override Bounds Bounds
     {
@@ -123,7 +123,13 @@ public sealed class Canvas : Renderer, IOverlay
         Fit();
     }
 
-    protected override void OnLateStep() => layout.Run();
+    protected override void OnLateStep()
+    {
+        // An overlay that belongs to something in the world, such as a stage, doesn't slide and grow with it.
+        if (Object.Parent != null)
+            Fit();
+        layout.Run();
+    }
 
     protected override void OnDisable()
     {
@@ -145,8 +151,7 @@ public sealed class Canvas : Renderer, IOverlay
         var screen = World.Screen.Size;
         var ratio = screen / referenceSize;
         var scale = MathF.Pow(ratio.X, 1 - MatchWidthOrHeight) * MathF.Pow(ratio.Y, MatchWidthOrHeight);
-        Transform.LocalScale = new Vector3(scale);
-        Transform.LocalPosition = new Vector3(screen / 2, 0);
+        Transform.WorldPlace = new WorldPlace(new Vector3(screen / 2, 0), 0, new Vector3(scale));
         Object.Rect.SizeDelta = screen / scale;
     }
 }

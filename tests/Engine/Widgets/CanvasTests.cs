@@ -24,6 +24,21 @@ public class CanvasTests : WidgetTestBase
     }
 
     [Fact]
+    public void AnOverlayStaysInPlaceWhateverItsOwnerInTheWorldDoes()
+    {
+        World.Screen.Resize(540, 960);
+        var stage = new SceneObject("stage");
+        var overlay = new SceneObject("overlay", stage, isWidget: true);
+        overlay.Add<Canvas>();
+        stage.Transform.Position = new Vector3(1.5f, 0.2f, 0);
+        stage.Transform.LocalScale = new Vector3(1.1f);
+        stage.Transform.LocalAngle = 3;
+        World.Step(0.02);
+        Assert.True(Vector2.Distance(new(540, 960), overlay.Rect.ToWorld(new(540, 960))) < 0.01f);
+        Assert.Equal(0.5f, overlay.Need<Canvas>().PixelsPerUnit, 3);
+    }
+
+    [Fact]
     public void TheSafeAreaKeepsClearOfNotchesAndNoWiderThanWanted()
     {
         var area = Canvas.Child("area").Add<SafeArea>();
