@@ -152,9 +152,12 @@ public sealed partial class LevelController : Component
         }
         weekScore += score;
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + "mode-story", currentScore);
-        PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + "week-" + scoreWeek, weekScore);
+        PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, GetWeekScoreId(scoreWeek), weekScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + song.id, score);
     }
+
+    /// <summary>Under which the high score of a whole week is kept.</summary>
+    public string GetWeekScoreId(int week) => $"{eventId}week-{week}";
 
     public int GetHighScore(int score, string songId) =>
         Math.Max(score, PlayerProgressPrefs.GetHighScore(gameMode, eventId + (IsStoryMode() ? "mode-story" : songId)));

@@ -11,7 +11,7 @@ public partial class GameResultSceneController
     /// <summary>Goes on to the next song of the list or the week, or back when there is none.</summary>
     public virtual void NextLevel()
     {
-        AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+        AudioManager2.Instance.PlaySFX("confirmMenu");
         if (Level.gameMode is GameMode.CharacterTest or GameMode.CharacterTestV2 || Level.NextSong() is not { } song)
         {
             StartRoutine(HomeCor());
@@ -131,20 +131,12 @@ public partial class GameResultSceneController
         return missing;
     }
 
-    /// <summary>Goes on at once, or when the break between two scenes has ended.</summary>
-    private static void AfterBreak(Action goOn) => AdsManager.Instance.ShowAdsAndLoading(
-        Level.IsStoryMode(),
-        isShown =>
-        {
-            if (!isShown)
-                goOn();
-        },
-        goOn);
+    private static void AfterBreak(Action goOn) => AdsManager.Instance.GoOnAfterBreak(Level.IsStoryMode(), goOn);
 
     private void SayFarewell()
     {
         AudioManager2.Instance.StopBGM();
-        AudioManager2.Instance.PlaySFX("gameOverEnd", "", -1);
+        AudioManager2.Instance.PlaySFX("gameOverEnd");
         gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
     }
 

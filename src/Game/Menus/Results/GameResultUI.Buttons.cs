@@ -57,7 +57,7 @@ public partial class GameResultUI
         if (!Controller.TryLeave())
             return;
         PlayerProgressPrefs.SpendCoins(song.GetCoinPrice());
-        Unlock(song);
+        SongUnlock.Open(Level.gameMode, song);
         Controller.NextLevel();
     }
 
@@ -67,7 +67,7 @@ public partial class GameResultUI
         btnHome.SetActive(IsFreePlay || !won);
         btnReplay.SetActive(IsFreePlay ? IsUnlocked(Level.GetCurrentSong()) : !won);
         btnUnlockAndReplay.SetActive(IsFreePlay && !IsUnlocked(Level.GetCurrentSong()));
-        txtNumAdsRemainCurrentSong.Content = "x" + GetMissingAds(Level.GetCurrentSong());
+        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.gameMode, Level.GetCurrentSong());
 
         var next = IsFreePlay ? Level.GetNextSong() : null;
         var canGoOn = won && !(IsFreePlay && Level.isCustomSong);
@@ -77,16 +77,11 @@ public partial class GameResultUI
         btnUnlockByCoinAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_COIN);
         if (next == null)
             return;
-        txtNumAdsRemainNextSong.Content = "x" + GetMissingAds(next);
+        txtNumAdsRemainNextSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.gameMode, next);
         txtNumCoinNeedNextSong.Content = next.GetCoinPrice().ToString();
     }
 
     private static bool IsUnlocked(Song song) => PlayerProgressPrefs.IsSongUnlocked(Level.gameMode, song);
-
-    private static int GetAdPrice(Song song) => song.IsOnline ? song.costAds : GameConstants.NATUSONG;
-
-    private static int GetMissingAds(Song song) =>
-        song.unlock ? 0 : GetAdPrice(song) - PlayerProgressPrefs.GetSongAdsWatched(Level.gameMode, song.id ?? "");
 
     /// <summary>One break counts towards the song, and in any case leads on.</summary>
     private void WatchFor(Song song, Action goOn)
@@ -96,7 +91,8 @@ public partial class GameResultUI
         AdsManager.Instance.ShowRewardedAd(
             () =>
             {
-                CountBreak(song);
+                if (SongUnlock.CountBreak(Level.gameMode, song) >= SongUnlock.GetPriceInBreaks(song))
+                    SongUnlock.Open(Level.gameMode, song);
                 goOn();
             },
             () =>
@@ -106,24 +102,6 @@ public partial class GameResultUI
                 ToastManager.Instance?.showToast("No ads! Please try again later!");
             },
             Controller.StayAfterAll);
-    }
-
-    private void CountBreak(Song song)
-    {
-        var id = song.id ?? "";
-        var watched = PlayerProgressPrefs.GetSongAdsWatched(Level.gameMode, id) + 1;
-        PlayerProgressPrefs.SetSongAdsWatched(Level.gameMode, id, watched);
-        if (GetAdPrice(song) - watched <= 0)
-            Unlock(song);
-        World.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
-    }
-
-    private static void Unlock(Song song)
-    {
-        PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id ?? "", 1);
-        GameStatic.ins!.setLastSongsUnlock(song.id ?? "");
-        GameStatic.ins!.countTotalNumberSongUnlock();
-        ToastManager.Instance?.showToast("Unlock song success!");
     }
 
     private void StartReplay()

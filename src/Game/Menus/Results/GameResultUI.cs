@@ -42,7 +42,7 @@ public partial class GameResultUI : Component
         yield return Wait.Seconds(1);
         foreach (var line in GetLines())
         {
-            AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+            AudioManager2.Instance.PlaySFX("confirmMenu");
             txtResult.Content += line;
             yield return Wait.Seconds(1);
         }

@@ -25,7 +25,6 @@ public sealed class PreGameOverController : Component
     public BoxBase? touchNoteTarget;
     public int wrongTouchedLane;
 
-    private bool isSlow;
 
     public static PreGameOverController? Instance => Latest<PreGameOverController>.Value;
 
@@ -36,23 +35,16 @@ public sealed class PreGameOverController : Component
 
     protected override void OnCreate() => Latest<PreGameOverController>.Value = this;
 
-    protected override void OnDestroy()
-    {
-        // Whoever leaves in the middle must not play on at half speed.
-        if (isSlow)
-            Clock.Scale = 1;
-    }
-
     private IEnumerator Run(Action onFinish)
     {
-        SetSlow(true);
+        Play.StartSlowMotion();
         var (culprit, lane) = MakeCulprit();
         if (culprit != null)
             yield return Explode(culprit, lane);
         else
             yield return Flinch(lane);
         Play.healthBar.UpdateBar();
-        SetSlow(false);
+        Play.FinishSlowMotion();
         yield return Wait.Seconds(culprit != null ? 1 : 0.5f);
         onFinish();
     }
@@ -63,7 +55,7 @@ public sealed class PreGameOverController : Component
         GameOverReason.MISS_NOTE when missNoteTarget.IsAlive() => (CopyOf(missNoteTarget), missNoteTarget.lane),
         GameOverReason.HURT_NOTE when touchNoteTarget.IsAlive() => (CopyOf(touchNoteTarget), touchNoteTarget.lane),
         GameOverReason.WRONG_NOTE => (MakeWrongNote(), wrongTouchedLane),
-        _ => (null, World.Random.Next(4)),
+        _ => (null, World.Random.Next(GameController.LaneCount)),
     };
 
     private SceneObject CopyOf(BoxBase note)
@@ -123,14 +115,5 @@ public sealed class PreGameOverController : Component
     {
         AudioManager2.Instance.PlaySFX("missnote1", "", 0.1f);
         Play.mapData!.myPlayer.OrNone()?.MissNote(lane);
-    }
-
-    private void SetSlow(bool slow)
-    {
-        isSlow = slow;
-        if (slow)
-            Play.StartSlowMotion();
-        else
-            Play.FinishSlowMotion();
     }
 }

@@ -44,7 +44,7 @@ public sealed class WeekClearUI : Component
         yield return Wait.Seconds(3 * StepSeconds);
         Say($"{Level.GetCurrentSong().singer?.ToUpper()} - {Level.gameDifficultMode.ToString().ToUpper()}");
         yield return Wait.Seconds(StepSeconds);
-        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, $"{Level.eventId}week-{Level.currentWeek}"));
+        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Level.currentWeek)));
         Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
         yield return Wait.Seconds(StepSeconds);
 
@@ -90,5 +90,5 @@ public sealed class WeekClearUI : Component
         txtResult.Content += line;
     }
 
-    private static void PlayStepSound() => AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+    private static void PlayStepSound() => AudioManager2.Instance.PlaySFX("confirmMenu");
 }

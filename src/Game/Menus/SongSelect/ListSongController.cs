@@ -94,15 +94,14 @@ public sealed class ListSongController : Component, IListSource
         var row = list.TakeRow(songTemplate);
         var song = listSongs[index];
         var id = song.id ?? "";
-        var price = song.IsOnline ? song.costAds : GameConstants.NATUSONG;
         row.Need<SongUI>().SetInfo(
             noticeIndex < 0 || index < noticeIndex ? index + 1 : index,
             song,
             GameStatic.getHighScoreStar(id),
-            song.unlock ? 0 : price - PlayerProgressPrefs.GetSongAdsWatched(gameMode, id),
+            SongUnlock.GetMissingBreaks(gameMode, song),
             PlayerProgressPrefs.IsFavoriteSong(gameMode, id),
             (song.IsOnline && song.costAds == 0) || PlayerProgressPrefs.IsSongUnlocked(gameMode, song),
-            price);
+            SongUnlock.GetPriceInBreaks(song));
         return row;
     }
 

@@ -12,7 +12,7 @@ public sealed class SelectGameNoteDirection : Component
 
     private Song song = null!;
     private GameMode gameMode;
-    private bool isBreakPending;
+    [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>There are plays with rising notes.</summary>
     public static bool IsOffered => World.Current.Scenes.Has(SceneController.SCENE_GAME_NOTE_UP);
@@ -33,7 +33,7 @@ public sealed class SelectGameNoteDirection : Component
     {
         if (song.IsNoteUpUnlocked(gameMode))
             Choose(NoteDirection.DOWN_TO_UP);
-        else if (!isBreakPending)
+        else
             OfferBreak(song);
     }
 
@@ -47,30 +47,16 @@ public sealed class SelectGameNoteDirection : Component
 
     private static Color ColorOf(bool isChosen) => isChosen ? PaperColors.Teal : PaperColors.Lilac;
 
-    private void OfferBreak(Song wanted)
-    {
-        isBreakPending = true;
-        AdsManager.Instance.ShowRewardedAd(
-            () => OnRewarded(wanted),
-            () => EndBreak("No ads! Please try again later!"),
-            () => EndBreak("You skip ads! Finish ads to unlock mode!"));
-    }
+    private void OfferBreak(Song wanted) => breakOffer.Make(() => OnRewarded(wanted), "You skip ads! Finish ads to unlock mode!");
 
     private void OnRewarded(Song wanted)
     {
-        isBreakPending = false;
         wanted.SetNoteUpUnlocked(gameMode);
         World.Services.Analytics.SendDesign("SelectGameNoteDirection:Unlock:" + wanted.id);
         if (song != wanted)
             return;
         iconNoteUpLock.SetActive(false);
         Choose(NoteDirection.DOWN_TO_UP);
-    }
-
-    private void EndBreak(string message)
-    {
-        isBreakPending = false;
-        ToastManager.Instance?.showToast(message);
     }
 
     private void Choose(NoteDirection direction)

@@ -26,7 +26,7 @@ public sealed class SongOptionPopup : Component
 
     private Song song = null!;
     private GameMode gameMode;
-    private bool isBreakPending;
+    [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>The popup of the present scene.</summary>
     public static SongOptionPopup? ins => Latest<SongOptionPopup>.Value;
@@ -76,16 +76,7 @@ public sealed class SongOptionPopup : Component
         IsCustom = IsCustomSong(),
     }.Start(song);
 
-    public void PlayWithAds()
-    {
-        if (isBreakPending)
-            return;
-        isBreakPending = true;
-        AdsManager.Instance.ShowRewardedAd(
-            OnRewardedAdWatched,
-            () => EndBreak("No ads! Please try again later!"),
-            () => EndBreak("You skip ads! Finish ads to unlock options!"));
-    }
+    public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched, "You skip ads! Finish ads to unlock options!");
 
     /// <summary>Leaves for the story week to which the song belongs.</summary>
     public void OpenStoryMode()
@@ -93,7 +84,7 @@ public sealed class SongOptionPopup : Component
         if (SceneController.ins is not { isSwitchingScene: false } screen)
             return;
         LevelController.ins!.currentWeek = song.week;
-        World.Store.SetString(SceneController.SCENE_MODE_SELECT + "subScene", ModeSelectController.SUBSCENE_STORY_MODE);
+        SceneController.RememberSubScreen(SceneController.SCENE_MODE_SELECT, ModeSelectController.SUBSCENE_STORY_MODE);
         screen.LoadScene(SceneController.SCENE_MODE_SELECT);
     }
 
@@ -135,18 +126,9 @@ public sealed class SongOptionPopup : Component
 
     private void OnRewardedAdWatched()
     {
-        isBreakPending = false;
-        var id = song.id ?? "";
-        PlayerProgressPrefs.SetSongAdsWatched(gameMode, id, PlayerProgressPrefs.GetSongAdsWatched(gameMode, id) + 1);
-        PlayerProgressPrefs.SetSongOption(gameMode, id, 1);
+        SongUnlock.CountBreak(gameMode, song);
+        PlayerProgressPrefs.SetSongOption(gameMode, song.id ?? "", 1);
         UpdatePlayButtons();
         Play();
-        World.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
-    }
-
-    private void EndBreak(string message)
-    {
-        isBreakPending = false;
-        ToastManager.Instance?.showToast(message);
     }
 }

@@ -7,7 +7,7 @@ public partial class SongUI
 {
     private const float OpeningSeconds = 0.4f;
 
-    private bool isBreakPending;
+    [NotCopied] private readonly BreakOffer breakOffer = new();
 
     public void OnClickUnlockByCoin()
     {
@@ -20,19 +20,13 @@ public partial class SongUI
 
     public void viewAdsToUnlock()
     {
-        if (song is { } wanted && !isBreakPending)
+        if (song is { } wanted)
             EnsureSongDownloaded(wanted, () => _viewAdsToUnlock(wanted));
     }
 
     /// <summary>Offers a break, which counts towards opening the song and plays it once.</summary>
-    protected virtual void _viewAdsToUnlock(Song wanted)
-    {
-        isBreakPending = true;
-        AdsManager.Instance.ShowRewardedAd(
-            () => OnUnlockAdWatched(wanted),
-            () => EndBreak("No ads! Please try again later!"),
-            () => EndBreak("You skip ads! Finish ads to unlock song!"));
-    }
+    protected virtual void _viewAdsToUnlock(Song wanted) =>
+        breakOffer.Make(() => OnUnlockAdWatched(wanted), "You skip ads! Finish ads to unlock song!");
 
     private static bool CanPay(int price)
     {
@@ -53,27 +47,19 @@ public partial class SongUI
 
     private void OnUnlockAdWatched(Song wanted)
     {
-        isBreakPending = false;
-        var id = wanted.id ?? "";
-        var watched = PlayerProgressPrefs.GetSongAdsWatched(gameMode, id) + 1;
-        PlayerProgressPrefs.SetSongAdsWatched(gameMode, id, watched);
+        var watched = SongUnlock.CountBreak(gameMode, wanted);
         if (watched >= totalNumAdsToUnlock)
             Unlock(wanted);
         else if (song == wanted)
             SetLockState(isUnlocked: false, totalNumAdsToUnlock - watched);
         TryStartSong(wanted);
-        World.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
     }
 
     private void Unlock(Song wanted)
     {
-        var id = wanted.id ?? "";
-        PlayerProgressPrefs.SetSongUnlocked(gameMode, id, 1);
-        GameStatic.ins!.setLastSongsUnlock(id);
-        GameStatic.ins!.countTotalNumberSongUnlock();
+        SongUnlock.Open(gameMode, wanted);
         if (song == wanted)
             ShowOpening();
-        ToastManager.Instance?.showToast("Unlock song success!");
     }
 
     /// <summary>What the song offers takes the place of its price, so a second press on the price must not reach it.</summary>
@@ -83,11 +69,5 @@ public partial class SongUI
         var offers = unlockGroup.Need<WidgetGroup>();
         (offers.Alpha, offers.TakesTouch) = (0, false);
         offers.FadeTo(1, OpeningSeconds).OnDone(() => offers.TakesTouch = true);
-    }
-
-    private void EndBreak(string message)
-    {
-        isBreakPending = false;
-        ToastManager.Instance?.showToast(message);
     }
 }

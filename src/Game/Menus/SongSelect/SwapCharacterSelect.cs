@@ -13,7 +13,7 @@ public sealed class SwapCharacterSelect : Component
     /// <summary>The player sings the opponent's side.</summary>
     public bool isSwapCharacter;
 
-    private bool isBreakPending;
+    [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>Shows the two sides of a song; the player's own is chosen.</summary>
     public void Init(Song shown)
@@ -31,7 +31,7 @@ public sealed class SwapCharacterSelect : Component
     {
         if (song.IsCharacter2Unlocked())
             Select(isOther: true);
-        else if (!isBreakPending)
+        else
             OfferBreak(song);
     }
 
@@ -43,18 +43,11 @@ public sealed class SwapCharacterSelect : Component
             SelectChar2();
     }
 
-    private void OfferBreak(Song wanted)
-    {
-        isBreakPending = true;
-        AdsManager.Instance.ShowRewardedAd(
-            () => OnUnlockChar2Rewarded(wanted),
-            () => EndBreak("No ads! Please try again later!"),
-            () => EndBreak("You skip ads! Finish ads to unlock character!"));
-    }
+    private void OfferBreak(Song wanted) =>
+        breakOffer.Make(() => OnUnlockChar2Rewarded(wanted), "You skip ads! Finish ads to unlock character!");
 
     private void OnUnlockChar2Rewarded(Song wanted)
     {
-        isBreakPending = false;
         wanted.SetCharacter2Unlocked();
         World.Services.Analytics.SendDesign("SwapCharacter:Unlock:" + wanted.id);
         // The row may show another song by now.
@@ -62,12 +55,6 @@ public sealed class SwapCharacterSelect : Component
             return;
         UpdateLockChar2();
         SelectChar2();
-    }
-
-    private void EndBreak(string message)
-    {
-        isBreakPending = false;
-        ToastManager.Instance?.showToast(message);
     }
 
     private void UpdateLockChar2() => gLockChar2.SetActive(!song.IsCharacter2Unlocked());

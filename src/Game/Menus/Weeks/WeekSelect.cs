@@ -77,7 +77,7 @@ public sealed class WeekSelect : Component
             listTracks[i].Object.SetActive(i < songs.Count);
             listTracks[i].Content = i < songs.Count ? songs[i].songName ?? "" : "";
         }
-        highScore.RefreshInfo(Level.gameMode, $"{Level.eventId}week-{week}");
+        highScore.RefreshInfo(Level.gameMode, Level.GetWeekScoreId(week));
         var isOpen = Level.IsWeekUnlocked(Level.gameMode, week);
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);

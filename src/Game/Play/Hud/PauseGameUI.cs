@@ -37,7 +37,7 @@ public sealed class PauseGameUI : Component
         Clock.Scale = timeScale;
         Object.SetActive(false);
         if (hasPausedSong)
-            AdsManager.Instance.ShowAdsAndLoading(isMain: true, static isShown => ResumeUnless(isShown), static () => Play.ResumeGame());
+            AdsManager.Instance.GoOnAfterBreak(isMain: true, static () => Play.ResumeGame());
     }
 
     public void OnPauseScreenExitButtonClick()
@@ -54,12 +54,6 @@ public sealed class PauseGameUI : Component
     {
         if (Answer.TryGive())
             StartRoutine(ReplayRoutine());
-    }
-
-    private static void ResumeUnless(bool isAdShown)
-    {
-        if (!isAdShown)
-            Play.ResumeGame();
     }
 
     /// <summary>The game stands until the song begins anew.</summary>

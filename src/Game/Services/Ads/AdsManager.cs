@@ -24,6 +24,17 @@ public sealed class AdsManager : SingletonComponent<AdsManager>
         ad.Show();
     }
 
+    /// <summary>Goes on once a break between two scenes has ended, or at once when there is none.</summary>
+    /// <inheritdoc cref="ShowAdsAndLoading" path="/param[@name='isMain']"/>
+    public void GoOnAfterBreak(bool isMain, Action goOn) => ShowAdsAndLoading(
+        isMain,
+        isShown =>
+        {
+            if (!isShown)
+                goOn();
+        },
+        goOn);
+
     /// <summary>Offers an ad for a reward. Exactly one of the three actions follows.</summary>
     /// <param name="onFail">There is no ad.</param>
     /// <param name="onSkip">The ad was closed early, or could not be shown.</param>

@@ -27,8 +27,6 @@ public abstract partial class SceneController : Component
     /// <summary>The controller of the present scene.</summary>
     public static SceneController? ins => Latest<SceneController>.Value;
 
-    private string SubScreenKey => World.Scenes.ActiveName + "subScene";
-
     /// <summary>Only one scene lies on its side.</summary>
     public static void SetScreenOrientation(string sceneName) => World.Current.Screen.Orientation =
         sceneName == SCENE_GAME_LANDSCAPE ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
@@ -38,13 +36,16 @@ public abstract partial class SceneController : Component
     public virtual void OpenSubScreen(string name)
     {
         if (name.Length == 0)
-            name = World.Store.GetString(SubScreenKey);
+            name = World.Store.GetString(SubScreenKey(World.Scenes.ActiveName));
         else
-            World.Store.SetString(SubScreenKey, name);
+            RememberSubScreen(World.Scenes.ActiveName, name);
         currentSubScreen = name;
     }
 
-    public void OnCloseSubScreen() => World.Store.SetString(SubScreenKey, "");
+    public void OnCloseSubScreen() => RememberSubScreen(World.Scenes.ActiveName, "");
+
+    /// <summary>Lets a scene begin with a sub-screen at its next showing.</summary>
+    public static void RememberSubScreen(string sceneName, string name) => World.Current.Store.SetString(SubScreenKey(sceneName), name);
 
     /// <summary>Leaves for another scene, behind the loading overlay.</summary>
     public void LoadScene(string sceneName) => StartRoutine(LoadSceneRoutine(sceneName));
@@ -59,7 +60,7 @@ public abstract partial class SceneController : Component
         if (PlayerProgressPrefs.GetGamePlayCount() < GameConstants.TPGSCSA)
             Activate(load);
         else
-            AdsManager.Instance.ShowAdsAndLoading(isMain: false, isShown => Activate(isShown ? null : load), () => Activate(load));
+            AdsManager.Instance.GoOnAfterBreak(isMain: false, () => Activate(load));
     }
 
     protected override void OnCreate()
@@ -98,6 +99,8 @@ public abstract partial class SceneController : Component
             trigger.Trigger();
     }
 
+    private static string SubScreenKey(string sceneName) => sceneName + "subScene";
+
     private static void Activate(SceneLoad? load)
     {
         if (load != null)
@@ -110,7 +113,7 @@ public abstract partial class SceneController : Component
             yield break;
         isSwitchingScene = true;
         StartRoutine(PreloadSceneRoutine(sceneName));
-        AudioManager2.Instance.PlaySFX("confirmMenu", "", -1);
+        AudioManager2.Instance.PlaySFX("confirmMenu");
         FireTriggers();
         yield return Wait.Seconds(delayTimeBeforeLoading);
         SceneLoading.Instance.StartLoading();
