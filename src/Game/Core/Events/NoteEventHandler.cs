@@ -1,3 +1,4 @@
+using System.Collections;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Events;
@@ -64,7 +65,7 @@ public sealed class NoteEventHandler : Component
             item.onTrigger.Invoke();
     }
 
-    private static System.Collections.IEnumerator ActLater(NoteEventType type, NoteEventItem item)
+    private static IEnumerator ActLater(NoteEventType type, NoteEventItem item)
     {
         yield return Wait.Seconds(item.delayTime);
         Act(type, item);

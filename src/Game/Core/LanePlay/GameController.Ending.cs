@@ -39,7 +39,7 @@ public partial class GameController
         if (LevelController.ins!.IsStoryMode())
             GoToWinResult();
         else
-            AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnWinInterstitialResult, GoToWinResult);
+            AdsManager.Instance.GoOnAfterBreak(isMain: true, GoToWinResult);
     }
 
     public virtual void GoToWinResult() => GoToResultScreen(MatchOutcome.WIN);
@@ -202,12 +202,6 @@ public partial class GameController
         undyingUntilTime = songTime + GameConstants.TIMEUDAR;
         musicController.ChangeBPM(musicController.bpm);
         startGame(0);
-    }
-
-    private void OnWinInterstitialResult(bool isShown)
-    {
-        if (!isShown)
-            GoToWinResult();
     }
 
     private void OnLoseAnimationsDone()

@@ -8,9 +8,6 @@ public partial class GameController
 {
     private const float OverlaySeconds = 0.6f;
 
-    /// <summary>The play scene of the next song, loaded ahead and held back.</summary>
-    private new SceneLoad? sceneLoadOperation;
-
     /// <summary>From here on nothing of this play goes on: neither its song nor what follows a loss or an end.</summary>
     private bool isLeaving;
 
@@ -81,10 +78,8 @@ public partial class GameController
     /// <summary>Begins to load the play scene of the current mode; it waits until it may show.</summary>
     public virtual void StartLoadNextLevel()
     {
-        if (sceneLoadOperation != null)
-            return;
-        sceneLoadOperation = World.Scenes.LoadInBackground(LevelController.GetSceneGameName());
-        sceneLoadOperation.AllowActivation = false;
+        if (sceneLoadOperation == null)
+            StartRoutine(PreloadSceneRoutine(LevelController.GetSceneGameName()));
     }
 
     /// <summary>Lets the scene that was loaded ahead show; no break comes between.</summary>
@@ -108,6 +103,7 @@ public partial class GameController
         gameState = GameState.PRE_GAME_OVER;
         PlayerProgressPrefs.isTutorialPlay = false;
         StopCountdown();
+        // The wait before the way home runs in game time.
         Clock.Scale = 1;
         AudioManager2.Instance.StopBGM();
         SceneLoading.Instance.StartLoading();
@@ -121,10 +117,10 @@ public partial class GameController
         var scene = level.IsStoryMode() ? SCENE_MODE_SELECT : SCENE_LEVEL_SELECT;
         if (level.eventId.Length > 0)
             scene = level.eventId;
-        AfterBreak(() =>
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
         {
             StartRoutine(PreloadSceneRoutine(scene));
-            base.sceneLoadOperation!.AllowActivation = true;
+            sceneLoadOperation!.AllowActivation = true;
         });
     }
 
@@ -133,16 +129,6 @@ public partial class GameController
         SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(OverlaySeconds);
         AudioManager2.Instance.StopBGM();
-        AfterBreak(AllowActiveScene);
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, AllowActiveScene);
     }
-
-    /// <summary>Goes on once a break has been closed, or at once when there is none.</summary>
-    private static void AfterBreak(Action goOn) => AdsManager.Instance.ShowAdsAndLoading(
-        isMain: true,
-        isShown =>
-        {
-            if (!isShown)
-                goOn();
-        },
-        goOn);
 }

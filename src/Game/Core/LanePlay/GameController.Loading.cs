@@ -7,9 +7,6 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>From the chosen song to a stage on which it can be played.</summary>
 public partial class GameController
 {
-    private const string NoteSkinKey = "NOTE-InUseCharacter";
-    private const string DefaultNoteSkin = "default-note";
-
     /// <summary>Used by stages that bring none of their own.</summary>
     public SceneObject gDefaultTapArea = null!;
     public TextScoreBonusEffect defaultTextScoreBonusEffect = null!;
@@ -90,9 +87,10 @@ public partial class GameController
     protected virtual IEnumerator LoadTapArea()
     {
         var stage = mapData!;
-        var skin = World.Store.GetString(NoteSkinKey, DefaultNoteSkin);
-        var theme = skin is "" or DefaultNoteSkin ? null : GameContent.GetNoteTheme(skin);
-        if (theme == null && skin is not ("" or DefaultNoteSkin))
+        var skin = InUse.NoteInUse;
+        var isDefault = skin is "" or PlayerInfoStore.DefaultNoteId;
+        var theme = isDefault ? null : GameContent.GetNoteTheme(skin);
+        if (theme == null && !isDefault)
             World.Log.Error("Character selection does not exist in Resources/notes. Check the character id in CharacterSelectCell->characterModel");
         if (theme != null)
             ApplyNoteTheme(theme);
@@ -151,31 +149,35 @@ public partial class GameController
         World.Log.Error("Map is not found from downloaded asset " + LevelController.ins!.GetCurrentSong().weekId);
         SceneLoading.Instance.EndLoading();
         if (CommonPopup.ins is { } popup)
-            popup.Show("ERROR", "Load assets fail, please back to home and try again!", "Home", OnErrorPopupHome, closeWhenTouchOut: false);
+            popup.Show("ERROR", "Load assets fail, please back to home and try again!", "Home", GoToHome, closeWhenTouchOut: false);
         else
             GoToHome();
     }
 
-    private void OnErrorPopupHome() => GoToHome();
-
-    /// <summary>A chart that can't be read must not leave the player behind the loading picture.</summary>
+    /// <summary>A chart or stage that can't be used must not leave the player behind the loading picture.</summary>
     private IEnumerator GuardedLoad(Song song)
     {
-        var steps = LoadSong(song);
-        while (true)
+        // Steps within steps run here too: what fails in them would end this routine as well.
+        var nested = new Stack<IEnumerator>([LoadSong(song)]);
+        while (nested.TryPeek(out var steps))
         {
+            bool hasMore;
             try
             {
-                if (!steps.MoveNext())
-                    yield break;
+                hasMore = steps.MoveNext();
             }
-            catch (FormatException fault)
+            catch (Exception fault) when (fault is not OutOfMemoryException)
             {
-                World.Log.Error($"The chart of \"{song.id}\" can't be played: {fault.Message}");
+                World.Log.Error($"\"{song.id}\" can't be played: {(fault is FormatException ? fault.Message : fault)}");
                 ShowLoadError();
                 yield break;
             }
-            yield return steps.Current;
+            if (!hasMore)
+                nested.Pop();
+            else if (steps.Current is IEnumerator inner)
+                nested.Push(inner);
+            else
+                yield return steps.Current;
         }
     }
 

@@ -71,7 +71,7 @@ public partial class GameController
         if (mapData!.noteMappingData?.FindNotePrefab(noteId, tag, isPlayer)?.isShortNoteOnly == true)
             size = 0.5f;
         spawner.Count++;
-        var marker = GetDefaultBoxPos(note.isNoteDownToUp, !isPlayer)[Math.Clamp(lane, 0, 3)];
+        var marker = GetDefaultBoxPos(note.isNoteDownToUp, !isPlayer)[Math.Clamp(lane, 0, LaneCount - 1)];
         note.initBox(
             spawner.Count, length == 0 ? musicController.levelData.minLength : length, new Vector3(marker.Transform.LocalX, 0, 0),
             lane, noteId, !isPlayer, isVisible, tag, startTime, noteId, midi);
@@ -202,7 +202,7 @@ public partial class GameController
     public void SetSlowMotionInTime(int seconds)
     {
         StartSlowMotion();
-        RoutineFunction.Instance.PlayAfterTime(seconds, FinishSlowMotion);
+        StartRoutine(DelayedCall.WaitThenInvoke(seconds, FinishSlowMotion));
     }
 
     /// <summary>Jumps forward in the song. Notes on the way never appear; what the stage does at fixed times is done.</summary>

@@ -17,7 +17,7 @@ public partial class GameController
     /// <summary>A chosen opponent comes for one play only.</summary>
     protected virtual IEnumerator LoadOpponentCharacter(MapData? source) => Dress(
         mapData!.opPlayer, source?.opPlayer, InUse.IsCustomOpponent, static () => SelectedCharacterResource.ins?.Opponent,
-        () => World.Store.Delete("OP-InUseCharacter"));
+        InUse.ClearOpponentInUse);
 
     protected virtual void ApplySwapCharacter(Song song)
     {

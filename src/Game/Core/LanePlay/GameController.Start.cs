@@ -25,7 +25,7 @@ public partial class GameController
     public bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
 
     /// <summary>Id of the song or stage whose dialogues are held on this stage.</summary>
-    public string StageId => selectedMapId is "" or StageLoader.DefaultStage || !mapData!.isAllowChangeCharacter ? songID : selectedMapId;
+    public string StageId => selectedMapId is "" or PlayerInfoStore.DefaultMapId || !mapData!.isAllowChangeCharacter ? songID : selectedMapId;
 
     private bool IsCountingDown => countdown is { IsRunning: true };
 

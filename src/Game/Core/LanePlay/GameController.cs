@@ -10,6 +10,8 @@ namespace Quadrille.Game.Core.LanePlay;
 /// </remarks>
 public partial class GameController : SceneController
 {
+    public const int LaneCount = 4;
+
     private readonly ChartClock chart = new();
     private readonly TouchReader touches;
     private TutorialController? tutorial;
@@ -101,6 +103,8 @@ public partial class GameController : SceneController
         World.Screen.FocusChanged -= FollowWindow;
         World.Screen.Resized -= RefitCamera;
         World.Tweens.Kill(this);
+        // Whoever leaves in slow motion or at another speed must not take it along.
+        Clock.Scale = 1;
         musicController.OrNone()?.Dispose();
     }
 

@@ -5,9 +5,7 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>Decides which chart notes appear, on which side, and what they remember of the notes before them.</summary>
 internal sealed class NoteSpawner(GameController play)
 {
-    private const int LaneCount = 4;
-
-    private readonly LaneMemory[] lanes = new LaneMemory[LaneCount];
+    private readonly LaneMemory[] lanes = new LaneMemory[GameController.LaneCount];
     private readonly Dictionary<string, float> lastTimeByTag = [];
 
     /// <summary>Chart notes that appeared or were filtered out so far.</summary>
@@ -66,7 +64,7 @@ internal sealed class NoteSpawner(GameController play)
     private BoxBase Spawn(BoxBaseData record, float size, int extra)
     {
         var note = play.SpawnNote(
-            record.start_time, record.length, size, record.mustHitSection, (record.note_id + extra) % LaneCount, record.note_id + extra,
+            record.start_time, record.length, size, record.mustHitSection, (record.note_id + extra) % GameController.LaneCount, record.note_id + extra,
             IsVisible(record), record.note_tag ?? "", record.midi);
         note.boxBaseData = record;
         return note;
@@ -151,7 +149,7 @@ internal sealed class NoteSpawner(GameController play)
             lastTimeByTag[record.note_tag!] = record.start_time;
     }
 
-    private static int LaneOf(BoxBaseData record) => record.note_id % LaneCount;
+    private static int LaneOf(BoxBaseData record) => record.note_id % GameController.LaneCount;
 
     /// <summary>The last player note of a lane.</summary>
     private readonly record struct LaneMemory(float Start, float Length, BoxBase? Note);

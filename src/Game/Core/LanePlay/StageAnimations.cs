@@ -24,7 +24,7 @@ internal sealed class StageAnimations(GameController play)
     {
         if (running == null)
             return;
-        foreach (var animation in current)
+        foreach (var animation in current.Where(static animation => animation.IsAlive()))
         {
             var control = ControlOf(animation);
             if (control.isPlayed)
@@ -34,7 +34,7 @@ internal sealed class StageAnimations(GameController play)
             control.isPlayed = true;
         }
         running.Stop();
-        foreach (var animation in current.Where(animation => ControlOf(animation).isPlayed))
+        foreach (var animation in current.Where(static animation => animation.IsAlive() && ControlOf(animation).isPlayed))
             animation.SetActive(false);
         running = play.StartRoutine(PlayRest());
     }
@@ -62,6 +62,11 @@ internal sealed class StageAnimations(GameController play)
     /// <summary>Plays one object by what it carries.</summary>
     private IEnumerator Run(SceneObject animation)
     {
+        if (!animation.IsAlive())
+        {
+            play.World.Log.Error("There is an animation that is null or not valid");
+            yield break;
+        }
         var control = ControlOf(animation);
         if (control.isPlayed)
             yield break;

@@ -6,9 +6,7 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>Makes the stage of a song, or the other stage or other music that the player chose for it.</summary>
 internal sealed class StageLoader(GameController play)
 {
-    private const string StageKey = "MAP-InUseCharacter";
     private const string MusicKey = "SONG-InUseCharacter";
-    public const string DefaultStage = "default-map";
     private const string DefaultMusic = "default-song";
 
     /// <summary>The song whose music is heard.</summary>
@@ -18,6 +16,8 @@ internal sealed class StageLoader(GameController play)
     public MapData? ReplacedStage { get; private set; }
 
     private World World => play.World;
+
+    private static IPlayerInfoRepository Choices => RepositoryHub.Instance.PlayerInfoRepository;
 
     /// <summary>Leaves the stage in <see cref="GameController.mapData"/>, or none there when it can't be had.</summary>
     public IEnumerator Load(Song song)
@@ -35,8 +35,8 @@ internal sealed class StageLoader(GameController play)
     private void ReplaceStage()
     {
         var own = play.mapData!;
-        play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? World.Store.GetString(StageKey, DefaultStage) : DefaultStage;
-        if (play.selectedMapId is "" or DefaultStage || !own.isAllowChangeCharacter)
+        play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Choices.MapInUse : PlayerInfoStore.DefaultMapId;
+        if (play.selectedMapId is "" or PlayerInfoStore.DefaultMapId || !own.isAllowChangeCharacter)
             return;
         if (LevelController.ins!.GetSong(play.selectedMapId) is not { } other || GameContent.MakeStage(other) is not { } stage)
         {
@@ -50,11 +50,12 @@ internal sealed class StageLoader(GameController play)
         own.Object.SetActive(false);
         ReplacedStage = own;
         play.mapData = stage;
-        World.Store.Delete(StageKey);
+        Choices.ClearMapInUse();
     }
 
     private void Place(MapData stage)
     {
+        StageCheck.DropUnusable(stage);
         stage.Object.SetParent(play.background, keepWorldPlace: false);
         stage.Object.SetActive(true);
         Hide(stage.myPlayer);

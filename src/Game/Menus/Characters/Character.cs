@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Quadrille.Engine;
@@ -263,7 +264,7 @@ public class Character : Component, ISinger, ITick
 
     private Vector3 HalfHeight => picture.IsAlive() ? new Vector3(0, picture.Bounds.Size.Y / 2, 0) : Vector3.Zero;
 
-    private static System.Collections.IEnumerator Rest(float seconds)
+    private static IEnumerator Rest(float seconds)
     {
         yield return Wait.Seconds(seconds);
     }

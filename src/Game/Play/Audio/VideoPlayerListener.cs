@@ -16,4 +16,12 @@ public sealed class VideoPlayerListener : Component
         videoPlayer.Started += OnVideoStart.Invoke;
         videoPlayer.EndReached += OnVideoStop.Invoke;
     }
+
+    protected override void OnDestroy()
+    {
+        if (!videoPlayer.IsAlive())
+            return;
+        videoPlayer.Started -= OnVideoStart.Invoke;
+        videoPlayer.EndReached -= OnVideoStop.Invoke;
+    }
 }

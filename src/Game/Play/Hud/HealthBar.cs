@@ -70,8 +70,6 @@ public class HealthBar : Component
         UpdateBar();
     }
 
-    public void ClearListeners() => onDie = null;
-
     public void ChangeHealthIncreaseRatio(float ratio) => healthIncreaseRatio = ratio;
 
     public void ResetHealthIncreaseRatio() => healthIncreaseRatio = GameConstants.HINSAM;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Hud;
@@ -59,6 +60,6 @@ public sealed class MusicTimeBar : Component
         if (tenths == shownTenths)
             return;
         shownTenths = tenths;
-        text.Content = (tenths / 10f).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        text.Content = (tenths / 10f).ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -5,8 +5,6 @@ namespace Quadrille.Game.Play.Stages;
 /// <summary>Who sings, and what the notes and lanes are.</summary>
 public partial class AnimationTool
 {
-    private const int Lanes = 4;
-
     [HookCall]
     public void ChangeMyPlayerInMap(SceneObject? singer) => Stage?.ChangeMyPlayerInMap(singer);
 
@@ -41,9 +39,7 @@ public partial class AnimationTool
     [HookCall]
     public void ChangeTapArea(SceneObject template)
     {
-        var markers = new List<ImageAnimate>();
-        template.CollectInChildren(markers, includeInactive: true);
-        if (markers.Count < Lanes)
+        if (!StageCheck.HasLaneMarkers(template))
             Complain($"\"{template.Name}\" has no marker for each lane.");
         else
             Play?.ChangeTapArea(template);

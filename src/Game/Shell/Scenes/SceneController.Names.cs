@@ -32,11 +32,6 @@ public abstract partial class SceneController
     public const string SCENE_LEVEL_SELECT_CHARACTER_TEST_V2 = "LevelSelectCharTestSimulatorV2";
     public const string SCENE_GAME_CHARACTER_TEST_V2 = "GameCharTestSimulatorV2";
 
-    /// <summary>Play scenes that are found by "Game" and the name of their mode.</summary>
-    public const string SCENE_GAME_EVENT_MODE = "GameEventMode";
+    /// <summary>Found by "Game" and the name of the mode.</summary>
     public const string SCENE_GAME_FOOD = "GameFood";
-
-    /// <summary>Other names of the mode selection, by which events ask for it.</summary>
-    public const string SCENE_EVENT_MODE_SELECT = "ModeSelect";
-    public const string SCENE_EVENT_WEEK_SELECT = "WeekSelect";
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Data.Repositories;
@@ -33,7 +34,7 @@ public sealed class FileRepository : IFileRepository
 
     public byte[] ReadBytes(string path) => Files.ReadBytes(path) ?? throw NotThere(path);
 
-    public string WriteText(string path, string content) => WriteBytes(path, System.Text.Encoding.UTF8.GetBytes(content));
+    public string WriteText(string path, string content) => WriteBytes(path, Encoding.UTF8.GetBytes(content));
 
     public string WriteBytes(string path, byte[] content)
     {

@@ -15,6 +15,8 @@ public interface IPlayerInfoRepository : IKeyValueRepository
 
     bool IsCustomOpponent { get; }
 
+    void ClearOpponentInUse();
+
     string GirlfriendInUse { get; }
 
     bool IsCustomGirlfriend { get; }
@@ -42,23 +44,25 @@ public interface IPlayerInfoRepository : IKeyValueRepository
 public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
 {
     public const string DefaultMapId = "default-map";
+    public const string DefaultNoteId = "default-note";
     public const string DefaultBoyfriendId = "default-bf";
     public const string DefaultOpponentId = "default-op";
     public const string DefaultGirlfriendId = "default-gf";
 
     private const string PlayerNameKey = "PlayerNameKey";
     private const string MapKey = "MAP-InUseCharacter";
+    private const string OpponentKey = "OP-InUseCharacter";
     private const string NoName = "Anonymous";
 
     public string MapInUse => GetValue(MapKey, DefaultMapId);
 
-    public string NoteInUse => GetValue("NOTE-InUseCharacter", "default-note");
+    public string NoteInUse => GetValue("NOTE-InUseCharacter", DefaultNoteId);
 
     public string BoyfriendInUse => GetValue("InUseCharacter", DefaultBoyfriendId);
 
     public bool IsCustomBoyfriend => BoyfriendInUse != DefaultBoyfriendId;
 
-    public string OpponentInUse => GetValue("OP-InUseCharacter", DefaultOpponentId);
+    public string OpponentInUse => GetValue(OpponentKey, DefaultOpponentId);
 
     public bool IsCustomOpponent => OpponentInUse != DefaultOpponentId;
 
@@ -80,6 +84,8 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public void SetStoryWeekUnlock(int week) => SetValue(StoryWeekUnlockKey, week);
 
     public void ClearMapInUse() => DeleteValue(MapKey);
+
+    public void ClearOpponentInUse() => DeleteValue(OpponentKey);
 
     public void SetNoteUpWeekUnlock(int week) => SetValue(NoteUpWeekUnlockKey, week);
 

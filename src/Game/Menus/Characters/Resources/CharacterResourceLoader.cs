@@ -16,11 +16,11 @@ public sealed class CharacterResourceLoader
 
     public string DefaultId { get; }
 
-    public static CharacterResourceLoader ForBoyfriend(CharacterResource resource) => new(resource, "default-bf");
+    public static CharacterResourceLoader ForBoyfriend(CharacterResource resource) => new(resource, PlayerInfoStore.DefaultBoyfriendId);
 
-    public static CharacterResourceLoader ForGirlfriend(CharacterResource resource) => new(resource, "default-gf");
+    public static CharacterResourceLoader ForGirlfriend(CharacterResource resource) => new(resource, PlayerInfoStore.DefaultGirlfriendId);
 
-    public static CharacterResourceLoader ForOpponent(CharacterResource resource) => new(resource, "default-op");
+    public static CharacterResourceLoader ForOpponent(CharacterResource resource) => new(resource, PlayerInfoStore.DefaultOpponentId);
 
     /// <summary>Yields waits and, when the singer is found, a <see cref="LoadedPayload"/>; a failed load just ends.</summary>
     public IEnumerator Load(Component host)

@@ -1,0 +1,73 @@
+using Quadrille.Engine;
+using Quadrille.Game.Core.LanePlay;
+using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Shell.Scenes;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>Stages are made by hand: a slip in one must neither spoil its song nor hold the player.</summary>
+public sealed class BrokenStageTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static GameController Play => GameController.THIS!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void PartsThatLackWhatAPlayNeedsMakeWayForItsOwn()
+    {
+        LevelController.ins!.isBotPlay = true;
+        PlayOn(static stage =>
+        {
+            var empty = new SceneObject("empty", stage.Object);
+            (stage.tapArea, stage.perfectArea, stage.tapEffect) = (empty, empty, empty);
+            (stage.shortNote, stage.longNote, stage.healthBarCustom) = (empty, empty, empty);
+            stage.noteMappingData = new NoteMappingData
+            {
+                listNotePrefab = [new NoteMappingPrefab { id = NoteMappingData.ID_FOR_ALL_NOTE, prefab = empty, prefabLong = empty }],
+            };
+            stage.listStartAnimation = [null!];
+        });
+        game.RunUntil(static () => GameController.THIS?.card.perfectCount > 10, limit: 60);
+        Assert.Equal(5, game.Errors.Count);
+    }
+
+    [Fact]
+    public void AStageThatCannotBeSetUpIsToldAndLeadsBack()
+    {
+        PlayOn(static stage => stage.myPlayers = [null!]);
+        game.RunUntil(() => game.Shows("Home"));
+        game.Press("Home");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+    }
+
+    [Fact]
+    public void WhoeverLeavesAtAnotherSpeedGoesOnAtTheUsualOne()
+    {
+        PlayOn(static _ => { });
+        game.RunUntil(static () => GameController.THIS is { gameState: GameState.PLAYING });
+        Play.changeGameSpeed(1.5f);
+        Play.SetSlowMotionInTime(60);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        Assert.Equal(1, game.World.Clock.Scale);
+    }
+
+    private void PlayOn(Action<MapData> change)
+    {
+        game.World.Scenes.Register("stage", () => new StageScene(change));
+        game.World.Scenes.Load("stage");
+    }
+
+    /// <summary>The stage of a song, changed by hand, which is played at once.</summary>
+    private sealed class StageScene(Action<MapData> change) : Scene
+    {
+        public override void Build()
+        {
+            var stage = GameContent.MakeStage(LevelController.ins!.GetSong("quillop")!)!;
+            stage.Object.Name = "quillop";
+            change(stage);
+            new SceneObject("test").Add<TestMap>();
+        }
+    }
+}
