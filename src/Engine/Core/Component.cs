@@ -75,7 +75,7 @@ public abstract class Component : IMortal
     /// <summary>Destroys this component alone at once.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed)
+        if (state >= ComponentState.Dying)
             return;
         Leave();
         Object.Forget(this);
@@ -93,7 +93,7 @@ public abstract class Component : IMortal
         if (state != ComponentState.New || !Object.IsActive)
             return;
         state = ComponentState.Idle;
-        OnCreate();
+        Run(static component => component.OnCreate());
     }
 
     /// <summary>Brings the working state in line with the switches.</summary>
@@ -105,27 +105,45 @@ public abstract class Component : IMortal
             Leave();
     }
 
-    internal void Start()
+    /// <summary>Runs the start hook if that is still due.</summary>
+    /// <returns>False when the component is off by now.</returns>
+    internal bool Start()
     {
-        if (hasStarted || !IsWorking)
-            return;
-        hasStarted = true;
-        OnStart();
+        if (!hasStarted && IsWorking)
+        {
+            hasStarted = true;
+            OnStart();
+        }
+        return IsWorking;
     }
 
-    internal void FixedStep() => OnFixedStep();
+    // What was made in an earlier phase of this frame has not started yet.
+    internal void FixedStep()
+    {
+        if (Start())
+            OnFixedStep();
+    }
 
-    internal void Step() => OnStep();
+    internal void Step()
+    {
+        if (Start())
+            OnStep();
+    }
 
-    internal void LateStep() => OnLateStep();
+    internal void LateStep()
+    {
+        if (Start())
+            OnLateStep();
+    }
 
     internal void Die()
     {
-        if (IsDestroyed)
+        if (state >= ComponentState.Dying)
             return;
         var wasCreated = state != ComponentState.New;
+        state = ComponentState.Dying;
         if (wasCreated)
-            OnDestroy();
+            Run(static component => component.OnDestroy());
         state = ComponentState.Destroyed;
         World.Routines.StopAll(this);
     }
@@ -136,7 +154,7 @@ public abstract class Component : IMortal
         World.Steps.Add(this);
         if (!hasStarted)
             World.Steps.AwaitStart(this);
-        OnEnable();
+        Run(static component => component.OnEnable());
     }
 
     internal void Leave()
@@ -145,7 +163,20 @@ public abstract class Component : IMortal
             return;
         state = ComponentState.Idle;
         World.Steps.Remove(this);
-        OnDisable();
+        Run(static component => component.OnDisable());
+    }
+
+    /// <summary>Runs a hook that comes in the middle of somebody else's work, which goes on when it fails.</summary>
+    private void Run(Action<Component> hook)
+    {
+        try
+        {
+            hook(this);
+        }
+        catch (Exception fault)
+        {
+            World.Report(fault, this);
+        }
     }
 
     private enum ComponentState
@@ -153,6 +184,9 @@ public abstract class Component : IMortal
         New,
         Idle,
         Working,
+
+        /// <summary>In its last hook, where it still counts as alive.</summary>
+        Dying,
         Destroyed,
     }
 }

@@ -86,7 +86,7 @@ public sealed class SceneObject : IMortal
     /// <param name="keepWorldPlace">True keeps where it is seen, false its numbers relative to the parent.</param>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        if (parent == Parent)
+        if (parent == Parent || IsDestroyed)
             return;
         for (var above = parent; above != null; above = above.Parent)
         {
@@ -292,9 +292,14 @@ public sealed class SceneObject : IMortal
 
     private void Die()
     {
-        foreach (var child in children)
+        // A last hook may destroy more of the tree by itself.
+        using var below = World.LendObjects();
+        using var own = World.LendComponents();
+        below.Items.AddRange(children);
+        own.Items.AddRange(components);
+        foreach (var child in below.Items)
             child.Die();
-        foreach (var component in components)
+        foreach (var component in own.Items)
             component.Die();
         IsDestroyed = true;
     }

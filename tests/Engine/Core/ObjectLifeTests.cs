@@ -30,6 +30,62 @@ public class ObjectLifeTests
     }
 
     [Fact]
+    public void WhatIsMadeDuringAFrameStartsBeforeItsFirstStep()
+    {
+        var said = new List<string>();
+        new SceneObject("maker").Add<Doing>(d => d.Step = () =>
+        {
+            if (said.Count == 0)
+                new SceneObject("made").Add<Reporter>(r => r.Said = said);
+        });
+        world.Step(0.01);
+        world.Step(0.01);
+        Assert.Equal("create enable start late fixed step late", string.Join(' ', said));
+    }
+
+    [Fact]
+    public void ALastHookMayDestroyTheRestOfTheTree()
+    {
+        var tree = new SceneObject("tree");
+        var child = tree.Child("child");
+        var sibling = tree.Add<Doing>();
+        tree.Add<Doing>(d => d.End = () =>
+        {
+            sibling.DestroyNow();
+            child.DestroyNow();
+            tree.DestroyNow();
+        });
+        var last = tree.Add<Doing>();
+
+        child.Add<Doing>(d => d.End = child.DestroyNow);
+        tree.DestroyNow();
+
+        Assert.All(new IMortal[] { tree, child, sibling, last }, thing => Assert.True(thing.IsDestroyed));
+    }
+
+    [Fact]
+    public void AHookThatFailsStandsInTheLogAndStopsNobodyElse()
+    {
+        var errors = new List<string>();
+        using var players = new World(new WorldOptions());
+        players.Log.Written += (_, text) => errors.Add(text);
+        var tree = new SceneObject("tree");
+        tree.SetActive(false);
+        Action fail = () => throw new InvalidOperationException("on purpose");
+        tree.Add<Doing>(d => (d.Begin, d.End) = (fail, fail));
+        var said = new List<string>();
+        tree.Add<Reporter>(r => r.Said = said);
+
+        tree.SetActive(true);
+        tree.Destroy();
+        players.Step(0.01);
+
+        Assert.True(tree.IsDestroyed);
+        Assert.Equal("create enable start step late disable destroy", string.Join(' ', said));
+        Assert.Equal(2, errors.Count);
+    }
+
+    [Fact]
     public void StepsFollowOrderNumberThenAge()
     {
         var said = new List<string>();
@@ -89,6 +145,19 @@ public class ObjectLifeTests
         protected override void OnDisable() => Said.Add("disable");
 
         protected override void OnDestroy() => Said.Add("destroy");
+    }
+
+    private sealed class Doing : Component
+    {
+        public Action? Begin;
+        public Action? Step;
+        public Action? End;
+
+        protected override void OnEnable() => Begin?.Invoke();
+
+        protected override void OnStep() => Step?.Invoke();
+
+        protected override void OnDestroy() => End?.Invoke();
     }
 
     private sealed class Ordered : Component
