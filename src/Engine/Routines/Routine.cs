@@ -11,6 +11,7 @@ public sealed class Routine
     private object? waitingFor;
     private double waitEnd;
     private long waitingSince;
+    private bool isMoving;
 
     internal Routine(IEnumerator steps, Component owner)
     {
@@ -28,8 +29,9 @@ public sealed class Routine
         if (!IsRunning)
             return;
         IsRunning = false;
-        while (nested.TryPop(out var steps))
-            (steps as IDisposable)?.Dispose();
+        // A routine that stops itself is cleaned up behind its next yield, as the language wants it.
+        if (!isMoving)
+            CleanUp();
     }
 
     /// <summary>Runs on when the present wait is over in this phase.</summary>
@@ -44,16 +46,7 @@ public sealed class Routine
         while (IsRunning)
         {
             var steps = nested.Peek();
-            bool hasMore;
-            try
-            {
-                hasMore = steps.MoveNext();
-            }
-            catch
-            {
-                Stop();
-                throw;
-            }
+            var hasMore = Move(steps);
             if (!IsRunning)
                 return;
             if (!hasMore)
@@ -71,6 +64,33 @@ public sealed class Routine
                 return;
             }
         }
+    }
+
+    private bool Move(IEnumerator steps)
+    {
+        isMoving = true;
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch
+        {
+            IsRunning = false;
+            throw;
+        }
+        finally
+        {
+            isMoving = false;
+            if (!IsRunning)
+                CleanUp();
+        }
+    }
+
+    /// <summary>Runs what the iterators have in their "finally" blocks, from the innermost out.</summary>
+    private void CleanUp()
+    {
+        while (nested.TryPop(out var steps))
+            (steps as IDisposable)?.Dispose();
     }
 
     private void BeginWait(object? target)

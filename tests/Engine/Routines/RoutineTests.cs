@@ -61,5 +61,31 @@ public class RoutineTests
         Assert.Single(said);
     }
 
+    [Fact]
+    public void ARoutineThatEndsItselfCleansUpOnce()
+    {
+        var host = new SceneObject("host").Add<Host>();
+        IEnumerator Steps()
+        {
+            try
+            {
+                yield return null;
+                host.Object.SetActive(false);
+                said.Add("last words");
+                yield return null;
+                said.Add("too late");
+            }
+            finally
+            {
+                said.Add("clean");
+            }
+        }
+
+        host.StartRoutine(Steps());
+        world.Step(0.1);
+        world.Step(0.1);
+        Assert.Equal(["last words", "clean"], said);
+    }
+
     private sealed class Host : Component;
 }
