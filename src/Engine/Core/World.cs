@@ -30,7 +30,7 @@ public sealed class World : IDisposable
         Content = new Content(this, options);
         Services = new PlatformServices(this);
         Audio = new Mixer(options.SoundCard, Log, options.Time);
-        Touches = new Touches(Input);
+        Touches = new Touches(this);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);
         Collisions = new Collisions(this);

@@ -11,6 +11,7 @@ public sealed class Touches
     /// <summary>Longest time between the two presses of a double press.</summary>
     private const double DoublePressSeconds = 0.3;
 
+    private readonly World world;
     private readonly Input input;
     private readonly List<Canvas> canvases = [];
     private readonly List<Touch> touches = [];
@@ -18,7 +19,11 @@ public sealed class Touches
     private ITouchListener? lastPressed;
     private Finger lastPress;
 
-    internal Touches(Input input) => this.input = input;
+    internal Touches(World world)
+    {
+        this.world = world;
+        input = world.Input;
+    }
 
     /// <summary>Raised for every finger that comes down, with the widget under it.</summary>
     internal event Action<Widget?>? Pressed;
@@ -52,12 +57,8 @@ public sealed class Touches
         taken.Clear();
         foreach (var finger in input.Fingers)
         {
-            if (finger.IsKey)
-                continue;
-            if (finger.Phase == FingerPhase.Began)
-                Begin(finger);
-            else if (TouchOf(finger) is { } touch)
-                GoOn(touch, finger);
+            if (!finger.IsKey)
+                Take(finger);
         }
         Pointed = FindWidget(input.Pointer);
         if (input.Wheel != default)
@@ -95,6 +96,22 @@ public sealed class Touches
         if (one.Space != other.Space)
             return one.Space == CanvasSpace.Overlay;
         return one.SortingLayer != other.SortingLayer ? one.SortingLayer > other.SortingLayer : one.Order > other.Order;
+    }
+
+    /// <summary>Tells the finger's listener. What a press does may fail without ending the game.</summary>
+    private void Take(in Finger finger)
+    {
+        try
+        {
+            if (finger.Phase == FingerPhase.Began)
+                Begin(finger);
+            else if (TouchOf(finger) is { } touch)
+                GoOn(touch, finger);
+        }
+        catch (Exception fault)
+        {
+            world.Report(fault, "The answer to a press");
+        }
     }
 
     private Touch? TouchOf(in Finger finger)

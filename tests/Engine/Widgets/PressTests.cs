@@ -46,6 +46,23 @@ public class PressTests : WidgetTestBase
     }
 
     [Fact]
+    public void APressThatFailsDoesNotEndTheGame()
+    {
+        var errors = 0;
+        using var players = new World(new WorldOptions { ScreenWidth = 540, ScreenHeight = 960 });
+        players.Log.Written += (_, _) => errors++;
+        var button = Add(Quadrille.Engine.Canvas.Make("canvas"), "button", new(300, 300), ButtonSize).Add<Button>();
+        button.Clicked += () => presses++;
+        button.Clicked += () => throw new InvalidOperationException("on purpose");
+        for (var i = 0; i < 4; i++)
+        {
+            players.Input.Feed(new Finger(0, i % 2 == 0 ? FingerPhase.Began : FingerPhase.Ended, new(150, 150), i));
+            players.Step(0.016);
+        }
+        Assert.Equal((2, 1), (presses, errors));
+    }
+
+    [Fact]
     public void TwoFingersPressOnce()
     {
         AddButton(300, 300);
