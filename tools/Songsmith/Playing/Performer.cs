@@ -59,13 +59,15 @@ public sealed class Performer
         return text[first.Length..].Trim();
     }
 
-    /// <summary>The last pattern of a line goes on to the section's end.</summary>
+    /// <summary>The last pattern of a line goes on to the section's end; a lone star begins the line again.</summary>
     private void PlayPatterns(string text)
     {
         var at = section.Start;
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        for (var i = 0; i < words.Length; i++)
+        for (var i = 0; i < words.Length && at < section.End - 1e-6; i++)
         {
+            if (words[i] == "*" && i > 0)
+                i = 0;
             var parts = words[i].Split('*');
             var times = parts.Length > 1 ? int.Parse(parts[1]) : i == words.Length - 1 ? int.MaxValue : 1;
             for (var n = 0; n < times && at < section.End - 1e-6; n++)

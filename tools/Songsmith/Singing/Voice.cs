@@ -11,6 +11,9 @@ public sealed class Voice
     private const double Release = 0.060;
     private const double ConsonantLength = 0.015;
 
+    /// <summary>The last part of a consonant, when the mouth springs open; longer, it would be heard as a beat of its own.</summary>
+    private const double BurstLength = 0.009;
+
     /// <summary>Shorter notes would get lost beside others, so they are sung with more weight.</summary>
     private const double ShortLength = 0.13;
 
@@ -81,7 +84,7 @@ public sealed class Voice
             ShapeMouth(syllable, time, hertz);
             var goal = LoudnessAt(syllable, time, end, fade);
             var stop = Math.Min(Control, count - i);
-            var noise = time < 0 ? syllable.Begin.Burst : 0;
+            var noise = time is >= -BurstLength and < 0 ? syllable.Begin.Burst : 0;
             Fill(sound, i, stop, hertz, loudness, goal, noise, syllable.Begin.BurstHertz);
             loudness = goal;
             AddWhistle(sound, i, stop, hertz, time, goal);
@@ -151,7 +154,7 @@ public sealed class Voice
             tilted += edge * (FoldSource.Read(table, phase) * period * loudness - tilted);
             var hiss = noise * 0.12 * white + ring * burst - 0.865 * burstBefore;
             (burstBefore, burst) = (burst, hiss);
-            sound[first + i] += throat.Pass(tilted + air) + 0.05 * hiss;
+            sound[first + i] += throat.Pass(tilted + air) + hiss;
         }
     }
 
