@@ -6,6 +6,8 @@ var groups = new Dictionary<string, Func<IEnumerable<(string Name, double Value,
 {
     ["frame"] = FrameFigures.Measure,
     ["list"] = ListFigures.Measure,
+    ["play"] = PlayFigures.Measure,
+    ["switch"] = SwitchFigures.Measure,
     ["start"] = StartFigures.Measure,
     ["clock"] = ClockFigures.Measure,
     ["data"] = DataFigures.Measure,

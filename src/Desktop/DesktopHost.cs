@@ -74,9 +74,10 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime gameTime)
     {
+        painter!.Textures.SendAhead(world.Content.PicturesAhead);
         world.Drawing.Fill(list);
         surface!.Begin();
-        painter!.Draw(list, picture, Camera.Main);
+        painter.Draw(list, picture, Camera.Main);
         surface.Show();
     }
 

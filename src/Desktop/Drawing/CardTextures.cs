@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -6,10 +8,13 @@ using Texture = Quadrille.Engine.Texture;
 
 namespace Quadrille.Desktop.Drawing;
 
-/// <summary>The engine's pictures on the graphics card, sent there when they are first drawn.</summary>
+/// <summary>The engine's pictures on the graphics card, sent there when they are first drawn, or ahead of that.</summary>
 /// <remarks>A picture that the game has let go of leaves the card too, when the collector comes by.</remarks>
 internal sealed class CardTextures(GraphicsDevice device) : IDisposable
 {
+    /// <summary>After this time no further picture is begun.</summary>
+    private const double SecondsAFrame = 0.004;
+
     private readonly ConditionalWeakTable<Texture, CardTexture> sent = [];
 
     public Texture2D Get(Texture texture)
@@ -19,6 +24,14 @@ internal sealed class CardTextures(GraphicsDevice device) : IDisposable
         if (texture is LiveTexture { HasChanged: true } live)
             onCard.SendChange(live);
         return onCard.Picture;
+    }
+
+    /// <summary>Sends pictures before they are drawn, a few a frame: all at once would hold up the first frame of a scene.</summary>
+    public void SendAhead(ConcurrentQueue<Texture> coming)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < SecondsAFrame && coming.TryDequeue(out var texture))
+            Get(texture);
     }
 
     public void Dispose()
@@ -50,15 +63,9 @@ internal sealed class CardTextures(GraphicsDevice device) : IDisposable
 
         private void Send(Texture texture)
         {
-            var pixels = texture.TakePixels();
-            Pixels.Premultiply(pixels);
-            Picture.SetData(0, null, pixels, 0, pixels.Length);
-            var (width, height) = (texture.Width, texture.Height);
-            for (var level = 1; level < Picture.LevelCount; level++)
-            {
-                (width, height) = Pixels.Halve(pixels, width, height);
-                Picture.SetData(level, null, pixels, 0, width * height * 4);
-            }
+            var levels = texture.TakeLevels();
+            for (var level = 0; level < Picture.LevelCount; level++)
+                Picture.SetData(level, null, levels[level], 0, levels[level].Length);
         }
     }
 }

@@ -42,8 +42,10 @@ internal sealed class AheadReader(Content content, bool decodes)
     private void ReadPicture(string path)
     {
         var texture = content.GetSprite(path).Texture;
-        if (decodes)
-            texture.Prepare();
+        if (!decodes)
+            return;
+        texture.Prepare();
+        content.PicturesAhead.Enqueue(texture);
     }
 
     private void ReadNames(string path)

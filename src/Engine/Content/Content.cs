@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Quadrille.Engine;
@@ -36,6 +37,9 @@ public sealed class Content
 
     /// <summary>The components that templates may use. The game adds its own when it starts.</summary>
     public ComponentTypes Components { get; } = new();
+
+    /// <summary>Pictures that were read ahead. The window takes them to the card, and every scene but the first waits for that.</summary>
+    public ConcurrentQueue<Texture> PicturesAhead { get; } = new();
 
     /// <summary>Adds a folder beside the built-in one, such as a map pack. It can't replace what is there already.</summary>
     /// <param name="folder">A folder on the disk.</param>

@@ -7,7 +7,7 @@ public class Texture(string name, int width, int height, Func<byte[]> readPixels
     public static readonly Texture White = new("white", 1, 1, static () => [255, 255, 255, 255]);
 
     private readonly Lock gate = new();
-    private byte[]? pixels;
+    private byte[][]? levels;
     private bool wasTaken;
 
     public string Name { get; } = name;
@@ -16,25 +16,34 @@ public class Texture(string name, int width, int height, Func<byte[]> readPixels
 
     public int Height { get; } = height;
 
-    /// <summary>Decodes now, on whatever thread calls, so that the first drawing needn't wait.</summary>
+    /// <summary>Decodes the picture as it was written: straight RGBA, top row first.</summary>
+    public byte[] ReadPixels() => readPixels();
+
+    /// <summary>Decodes now, on whatever thread calls, so that the window needn't wait for it.</summary>
     public void Prepare()
     {
         lock (gate)
         {
             if (!wasTaken)
-                pixels ??= readPixels();
+                levels ??= MakeLevels();
         }
     }
 
-    /// <summary>Straight RGBA, top row first. The caller keeps them; the texture forgets them.</summary>
-    public byte[] TakePixels()
+    /// <summary>
+    /// The picture and its smaller forms, each half as wide and high as the one before: RGBA, top row first, the alpha worked
+    /// into the other channels, so that smoothed edges take no colour from unseen pixels.
+    /// </summary>
+    /// <remarks>The caller keeps them; the texture forgets them.</remarks>
+    public byte[][] TakeLevels()
     {
         lock (gate)
         {
-            var taken = pixels ?? readPixels();
-            pixels = null;
+            var taken = levels ?? MakeLevels();
+            levels = null;
             wasTaken = true;
             return taken;
         }
     }
+
+    private byte[][] MakeLevels() => Pixels.MakeLevels(ReadPixels(), Width, Height);
 }

@@ -57,7 +57,8 @@ public sealed class SceneLoad
         if (IsReady || HasFailed || scene == null)
             return;
         Progress = files!.Progress * ProgressOfFiles;
-        if (!files.IsDone)
+        var mustWaitForCard = world.Scenes.ActiveName.Length > 0 && !world.Content.PicturesAhead.IsEmpty;
+        if (!files.IsDone || mustWaitForCard)
             return;
         try
         {

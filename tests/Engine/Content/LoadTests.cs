@@ -26,7 +26,7 @@ public class LoadTests
         foreach (var path in new[] { "hero/sheet", "sky" })
         {
             File.Delete(Path.Combine(files.Folder, path + ".png"));
-            Assert.Equal([0xFF, 0x80, 0, 0xFF], files.World.Content.GetTexture(path).TakePixels()[..4]);
+            Assert.Equal([0xFF, 0x80, 0, 0xFF], files.World.Content.GetTexture(path).TakeLevels()[0][..4]);
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class PictureTests : IDisposable
         var pill = Content.GetSprite("characters/kit/sheet#pill");
         Assert.Equal((new Vector2(-1, -0.5f), 3), (pill.Min, pill.Border.Right));
         Assert.Same(idle.Texture, pill.Texture);
-        Assert.Equal([0xFF, 0x80, 0, 0xFF], idle.Texture.TakePixels()[..4]);
+        Assert.Equal([0xFF, 0x80, 0, 0xFF], idle.Texture.ReadPixels()[..4]);
         Assert.Empty(files.Lines);
     }
 
@@ -39,7 +39,7 @@ public sealed class PictureTests : IDisposable
         foreach (var path in new[] { "pictures/marks", "pictures/icons", "characters/default-gf/sheet" })
         {
             var expected = StbImageSharp.ImageResult.FromMemory(File.ReadAllBytes(Path.Combine(ContentFolder.Path, path + ".png")), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-            Assert.True(expected.Data.AsSpan().SequenceEqual(world.Content.GetTexture(path).TakePixels()), path);
+            Assert.True(expected.Data.AsSpan().SequenceEqual(world.Content.GetTexture(path).ReadPixels()), path);
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class PictureTests : IDisposable
             {
                 var sprite = Content.GetSprite(path);
                 Assert.Equal((64, 64), (sprite.Width, sprite.Height));
-                Assert.Equal([255, 0, 200, 255], sprite.Texture.TakePixels()[..4]);
+                Assert.Equal([255, 0, 200, 255], sprite.Texture.ReadPixels()[..4]);
             }
             Assert.True(files.Lines.Count == (path == "gone#arm" ? 0 : 1), $"{path}: {string.Join('\n', files.Lines)}");
         }

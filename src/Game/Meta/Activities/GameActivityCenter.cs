@@ -26,8 +26,12 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
 
     protected override void OnStep()
     {
-        if (pendingActivities.Count == 0 || handlers.Count == 0)
-            return;
+        if (pendingActivities.Count > 0 && handlers.Count > 0)
+            HandOut();
+    }
+
+    private void HandOut()
+    {
         var handled = new HashSet<string>();
         foreach (var activity in pendingActivities.ToArray())
         {

@@ -8,7 +8,8 @@ public abstract class MenuScene : Scene
     /// <summary>Height of the strip at the top that belongs to the title and the way back.</summary>
     protected const float HeaderHeight = 200;
 
-    public override IEnumerable<string> Needs => ["pictures/icons", FairNight.Pictures, MenuMusic.Tune];
+    public override IEnumerable<string> Needs =>
+        ["pictures/icons", FairNight.Pictures, MenuMusic.Tune, "sounds/se_bt", "sounds/se_bt_ok", "sounds/se_bt_cancel", "sounds/clickText", "sounds/confirmMenu"];
 
     /// <summary>Places the screen's own parts and its controller.</summary>
     /// <param name="page">Clear of notches and no wider than the design.</param>

@@ -33,9 +33,10 @@ public abstract partial class SceneController
         SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(delayLoadingTime);
         LevelController.ins!.gameDifficultMode = difficulty;
+        // First the song, then its scene, which asks for the files of the song that is chosen.
+        start();
         StartRoutine(PreloadSceneRoutine(LevelController.GetSceneGameName()));
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        start();
         AllowActiveScene();
     }
 }

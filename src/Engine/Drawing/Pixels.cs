@@ -1,14 +1,29 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
-namespace Quadrille.Desktop.Drawing;
+namespace Quadrille.Engine;
 
-/// <summary>Work on whole pictures of four bytes a pixel, in place.</summary>
+/// <summary>Makes whole pictures of four bytes a pixel into what the graphics card takes.</summary>
 internal static class Pixels
 {
     private const uint EvenBytes = 0x00FF00FF;
 
+    /// <summary>The picture and all its smaller forms, down to one pixel; each is half as wide and high as the one before.</summary>
+    public static byte[][] MakeLevels(byte[] picture, int width, int height)
+    {
+        Premultiply(picture);
+        var levels = new byte[BitOperations.Log2((uint)Math.Max(width, height)) + 1][];
+        levels[0] = picture;
+        for (var level = 1; level < levels.Length; level++)
+        {
+            levels[level] = Halve(levels[level - 1], width, height);
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        }
+        return levels;
+    }
+
     /// <summary>Works the alpha into the colours, so that smoothed edges take no colour from unseen pixels.</summary>
-    public static void Premultiply(Span<byte> picture)
+    private static void Premultiply(Span<byte> picture)
     {
         foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(picture))
         {
@@ -24,19 +39,21 @@ internal static class Pixels
         }
     }
 
-    /// <summary>Writes the picture at half its size over its own beginning: each pixel is the mean of four.</summary>
-    public static (int Width, int Height) Halve(Span<byte> picture, int width, int height)
+    /// <summary>The picture at half its size: each pixel is the mean of four.</summary>
+    private static byte[] Halve(byte[] picture, int width, int height)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(picture);
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
         var (halfWidth, halfHeight) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
         var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+        var half = new byte[halfWidth * halfHeight * 4];
+        var halfPixels = MemoryMarshal.Cast<byte, uint>(half.AsSpan());
         for (var y = 0; y < halfHeight; y++)
         {
             var from = y * 2 * width;
             for (var x = 0; x < halfWidth; x++, from += 2)
-                pixels[y * halfWidth + x] = Mean(pixels[from], pixels[from + right], pixels[from + below], pixels[from + right + below]);
+                halfPixels[y * halfWidth + x] = Mean(pixels[from], pixels[from + right], pixels[from + below], pixels[from + right + below]);
         }
-        return (halfWidth, halfHeight);
+        return half;
     }
 
     private static uint Mean(uint a, uint b, uint c, uint d)
