@@ -53,6 +53,8 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         surface = new Surface(GraphicsDevice);
         painter = new Painter(GraphicsDevice);
         firstScene.Wait();
+        // The game was made on other threads; the scene follows the window's size before the first frame.
+        world.Enter();
         frame.Place();
         TellWindowState();
         lastStep = EventTap.Now;
