@@ -20,6 +20,18 @@ public sealed class StoryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void AnotherOrderOfTheWeeksCountsAtOnce()
+    {
+        var last = Level.weeksInfo[^1].weekId;
+        game.World.Files.WriteWhole(LocalRemoteValues.FileName, $$"""{ "SDWEEKSRT": {{Level.weeksInfo.Count}} }""");
+        game.Run(0.5);
+        Assert.Equal(last, Level.weeksInfo[0].weekId);
+        Assert.All(Level.weeksInfo, static info => Assert.Equal(info.week, Level.GetWeekSong(info.weekId)[0].week));
+        Assert.Equal(Level.weeksInfo[1].weekId, LevelController.GetNextWeekId(0));
+        Assert.True(Level.IsWeekUnlocked(GameMode.StoryMode, 0));
+    }
+
+    [Fact]
     public void AWeekIsPlayedSongAfterSongAndOpensTheNext()
     {
         OpenStory();

@@ -19,7 +19,7 @@ public sealed partial class LevelController
     public List<Song> GetWeekSong(string weekId) => listSong.FindAll(song => song.weekId == weekId);
 
     /// <summary>The highest week that has songs here.</summary>
-    public int GetMaxWeekLocal() => listSong.Count == 0 ? 0 : Math.Min(listSong[^1].week, GameConstants.MAXWSIGAME);
+    public int GetMaxWeekLocal() => MaxWeekOf(listSong);
 
     /// <summary>The highest week that the selection shows, announced ones included.</summary>
     public int GetMaxWeek() => GetMaxWeekLocal();
@@ -27,32 +27,16 @@ public sealed partial class LevelController
     /// <summary>Which announcement stands for the current week, from 1.</summary>
     public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal();
 
-    public List<WeekInfo> GetWeekInfos()
-    {
-        var infos = new List<WeekInfo>();
-        for (var week = 0; week <= GetMaxWeekLocal(); week++)
-        {
-            if (GetWeekSong(week).FirstOrDefault() is { } first)
-            {
-                infos.Add(new WeekInfo
-                {
-                    week = first.week,
-                    weekId = first.weekId,
-                    weekName = first.singer ?? "",
-                    iconOP = first.opCharacterIcon,
-                });
-            }
-        }
-        return infos;
-    }
+    public List<WeekInfo> GetWeekInfos() => InfosOf(listSong);
 
     /// <summary>Names of all weeks but the highest.</summary>
     public List<string> GetListWeekName() =>
         [.. GetWeekInfos().Where(info => info.week < GetMaxWeekLocal()).Select(static info => info.weekName)];
 
+    /// <summary>Builds the table of weeks, which is the same in every mode.</summary>
     public void PrepareListWeeksInfo()
     {
-        weeksInfo = GetWeekInfos();
+        weeksInfo = InfosOf(allSongs);
         listWeekRelationships = [];
         for (var i = 0; i < weeksInfo.Count; i++)
         {
@@ -105,8 +89,8 @@ public sealed partial class LevelController
     /// <summary>A new player always has the first week open.</summary>
     public void UnlockFirstWeek()
     {
-        if (listSong.Count > 0)
-            UnlockInStory(listSong[0].weekId);
+        if (allSongs.Count > 0)
+            UnlockInStory(allSongs[0].weekId);
     }
 
     /// <summary>Opens what finishing a week opens and goes to the first song of it; −1 when this mode has none.</summary>
@@ -199,6 +183,27 @@ public sealed partial class LevelController
         if (ins!.FindRelationship(currentWeek) is not { } relationship)
             return [currentWeek + 1];
         return [.. choose(relationship).Select(id => ins.weeksInfo.Find(info => info.weekId == id)).OfType<WeekInfo>().Select(static info => info.week)];
+    }
+
+    private static int MaxWeekOf(List<Song> songs) => songs.Count == 0 ? 0 : Math.Min(songs[^1].week, GameConstants.MAXWSIGAME);
+
+    private static List<WeekInfo> InfosOf(List<Song> songs)
+    {
+        var infos = new List<WeekInfo>();
+        for (var week = 0; week <= MaxWeekOf(songs); week++)
+        {
+            if (songs.Find(song => song.week == week) is { } first)
+            {
+                infos.Add(new WeekInfo
+                {
+                    week = first.week,
+                    weekId = first.weekId,
+                    weekName = first.singer ?? "",
+                    iconOP = first.opCharacterIcon,
+                });
+            }
+        }
+        return infos;
     }
 
     private static WeekInfo Need(WeekInfo? info, string what) =>

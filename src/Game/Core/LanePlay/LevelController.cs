@@ -114,7 +114,7 @@ public sealed partial class LevelController : Component
     public Song? GetSong(string songId) => listSong.Find(song => song.id == songId);
 
     /// <summary>Index of the first song whose id contains a text; −1 for none.</summary>
-    public int GetCurrentSongIndex(string songId) => listSong.FindIndex(song => song.id?.Contains(songId) == true);
+    public int GetCurrentSongIndex(string songId) => listSong.FindIndex(song => song.id.Contains(songId));
 
     public string GetSongIdKey(string songId) => gameMode switch
     {
@@ -196,13 +196,15 @@ public sealed partial class LevelController : Component
 
     private void ApplyDefaultDifficulty() => gameDifficultMode = (GameDifficulty)(int)GameConstants.DGDMODE;
 
-    /// <summary>New values reorder the songs; the current one stays current, and a running play keeps its difficulty.</summary>
+    /// <summary>New values reorder songs and weeks; the current song stays current, and a running play keeps its difficulty.</summary>
     private void OnRemoteValues()
     {
         var song = currentSongId < listSong.Count ? GetCurrentSong() : null;
         PrepareListSong();
         if (song != null)
             currentSongId = Math.Max(0, listSong.IndexOf(song));
+        PrepareListWeeksInfo();
+        UnlockFirstWeek();
         if (GameController.THIS == null)
             ApplyDefaultDifficulty();
     }
