@@ -5,7 +5,7 @@ namespace Quadrille.Game.Shell;
 /// <summary>Makes an empty world into this game. Every host and every test of the whole game begins here.</summary>
 public static class GameSetup
 {
-    public static IEnumerable<string> SongIds => LevelController.ins!.allSongs.Select(static song => song.id ?? "");
+    public static IEnumerable<string> SongIds => LevelController.ins!.allSongs.Select(static song => song.id);
 
     /// <summary>Teaches the world the game's components and scenes.</summary>
     public static void Prepare(World world)

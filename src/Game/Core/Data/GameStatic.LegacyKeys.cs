@@ -1,6 +1,6 @@
 namespace Quadrille.Game.Core.Data;
 
-// Older saves hold the progress of four modes under these parts of keys. They are still read, so each letter counts.
+/// <summary>Older saves hold the progress of four modes under these parts of keys. They are still read, so each letter counts.</summary>
 public sealed partial class GameStatic
 {
     public const string PREFIX_SHOTTING_GAME = "shotting-";

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Data;
 
-// Questions about the song list of the present mode.
+/// <summary>Questions about the song list of the present mode.</summary>
 public sealed partial class GameStatic
 {
     /// <summary>Seconds between two looks at whether a song has arrived, and the longest wait for it.</summary>
@@ -36,7 +36,7 @@ public sealed partial class GameStatic
     /// <param name="count">At most so many; 0 or less for all.</param>
     public List<string> getListSongIDToUnlock(GameMode mode, string skippedId, int count)
     {
-        var ids = getListSongLocked(mode).ConvertAll(static song => song.id ?? "");
+        var ids = getListSongLocked(mode).ConvertAll(static song => song.id);
         ids.RemoveAll(id => id == skippedId);
         return count > 0 && count < ids.Count ? ids[..count] : ids;
     }
@@ -71,6 +71,6 @@ public sealed partial class GameStatic
     }
 
     private bool IsPresent(Song song) =>
-        (!song.hasSongData || hasSongData(song.id ?? "") || World.Content.Exists($"songs/{song.id}/normal"))
+        (!song.hasSongData || hasSongData(song.id) || World.Content.Exists($"songs/{song.id}/normal"))
         && (song.IsOnline || HasSongAudioFile(song) || World.Content.Exists($"songs/{song.id}/{song.GetInstFileName()}"));
 }

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Data;
 
-// What the game remembers about its lists of songs. Each change is written at once.
+/// <summary>What the game remembers about its lists of songs. Each change is written at once.</summary>
 public sealed partial class GameStatic
 {
     private const string RecentAddNewSongs = "recent_add_new_songs";

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Data;
 
-// What counts for one run of the program only.
+/// <summary>What counts for one run of the program only.</summary>
 public static partial class PlayerProgressPrefs
 {
     public const string playerExpKey = "player_exp";

@@ -22,7 +22,7 @@ public static partial class PlayerProgressPrefs
     /// <summary>Songs that ads open are free while no ads are asked for; those for coins or events never are.</summary>
     public static bool IsSongUnlocked(GameMode mode, Song song) =>
         (song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS && GameConstants.NATUSONG <= 0)
-        || IsSongOpened(mode, song.id ?? "");
+        || IsSongOpened(mode, song.id);
 
     public static bool IsSongUnlocked(GameMode mode, string songId) => GameConstants.NATUSONG <= 0 || IsSongOpened(mode, songId);
 

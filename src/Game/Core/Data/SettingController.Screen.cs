@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Core.Data;
 
-// The settings screen: its layout sets the controls and binds each to its handler.
+/// <summary>The settings screen: its layout sets the controls and binds each to its handler.</summary>
 public sealed partial class SettingController
 {
     private const float DelayStep = 50;

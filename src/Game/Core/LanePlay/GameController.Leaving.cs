@@ -26,7 +26,7 @@ public partial class GameController
         if (level.gameMode == GameMode.FreePlayNoteUp && !next.IsNoteUpUnlocked(GameMode.FreePlay))
             level.gameMode = GameMode.FreePlay;
         if (level.CanUnlockSong())
-            PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id ?? "", 1);
+            PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id, 1);
         StartRoutine(level.IsStoryMode()
             ? EnterGameRoutineShort(next, level.gameMode, level.gameDifficultMode, level.isTryWeek)
             : EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false));

@@ -20,8 +20,8 @@ public partial class GameController
 
     public virtual void initGame(Song song)
     {
-        matchRecorder = CreateMatchRecorder(song.id ?? "", song.week, song.weekId, LevelController.ins!.gameDifficultMode);
-        songID = song.id ?? "";
+        matchRecorder = CreateMatchRecorder(song.id, song.week, song.weekId, LevelController.ins!.gameDifficultMode);
+        songID = song.id;
         isDataSwap = song.isDataSwap;
         LoadLayoutConstants();
         if (TutorialController.IsWanted)

@@ -169,8 +169,7 @@ public partial class GameController : SceneController
 
     private void AdvanceNotes()
     {
-        notesInPlay.Clear();
-        pools.Collect(notesInPlay);
+        NotesInPlay();
         for (var i = 0; i < notesInPlay.Count && gameState == GameState.PLAYING; i++)
             notesInPlay[i].Advance();
     }

@@ -12,7 +12,7 @@ public sealed class Song
 
     public string? songName;
     public string? singer;
-    public string? id;
+    public string id = "";
 
     /// <summary>Base name of charts and audio when it differs from the id.</summary>
     public string? fileId;
@@ -114,7 +114,7 @@ public sealed class Song
         endTime = other.endTime;
     }
 
-    public string GetFileId() => (string.IsNullOrEmpty(fileId) ? id : fileId) ?? "";
+    public string GetFileId() => string.IsNullOrEmpty(fileId) ? id : fileId;
 
     public string GetInstFileName() => hasVocal ? GetFileId() + "_Inst" : GetFileId();
 

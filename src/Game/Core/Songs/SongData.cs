@@ -18,5 +18,5 @@ public sealed class SongData
     public List<Song> listSongOffline => listSong.FindAll(static song => song.isIncludeInBuild);
 
     public List<Song> GetFavoriteSongs(GameMode mode) =>
-        listSong.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(mode, song.id ?? ""));
+        listSong.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(mode, song.id));
 }

@@ -20,7 +20,7 @@ public partial class GameResultSceneController
         if (Level.gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
             Level.gameMode = GameMode.FreePlay;
         if (Level.CanUnlockSong())
-            PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id ?? "", 1);
+            PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id, 1);
         AfterBreak(() => StartRoutine(Level.IsStoryMode()
             ? EnterGameRoutineShort(song, Level.gameMode, Level.gameDifficultMode, Level.IsTryWeek)
             : EnterGameRoutine(song, Level.gameMode, Level.gameDifficultMode, isTryWeek: false)));

@@ -53,7 +53,7 @@ public partial class GameResultUI : Component
     {
         var song = Level.GetCurrentSong();
         var score = Level.currentScore;
-        var best = Level.GetHighScore(score, song.id ?? "");
+        var best = Level.GetHighScore(score, song.id);
         yield return $"{song.singer} - {song.songName} - {Level.gameDifficultMode}";
         yield return $"\nScore:{ScoreFormat.FormatNumber(score)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>";
         yield return $"\n<color=#43FFED>Perfect:{Play.perfectCount}</color> - <color=#44FF46>Good:{Play.goodCount}</color> - Cool:{Play.coolCount}"

@@ -93,7 +93,7 @@ public sealed class ListSongController : Component, IListSource
             return list.TakeRow(textNoticeSongTemplate);
         var row = list.TakeRow(songTemplate);
         var song = listSongs[index];
-        var id = song.id ?? "";
+        var id = song.id;
         row.Need<SongUI>().SetInfo(
             noticeIndex < 0 || index < noticeIndex ? index + 1 : index,
             song,
@@ -119,7 +119,7 @@ public sealed class ListSongController : Component, IListSource
     private List<Song> FindSongs(SongListType type) => type switch
     {
         SongListType.ALL_SONGS => [.. listAllSongs],
-        SongListType.FAVOURITE_SONGS => listAllSongs.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(gameMode, song.id ?? "")),
+        SongListType.FAVOURITE_SONGS => listAllSongs.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(gameMode, song.id)),
         SongListType.SEARCH_SONGS => SearchSongs(searchInputField.Content),
         SongListType.NEWS_SONGS => [.. listNewSongs],
         SongListType.WEEK_SONGS => Level.GetWeekSong(selectedWeek, gameMode),
@@ -151,10 +151,10 @@ public sealed class ListSongController : Component, IListSource
 
     private bool IsFarFromOpening(Song song) =>
         !PlayerProgressPrefs.IsSongUnlocked(gameMode, song)
-        && GameConstants.NATUSONG - PlayerProgressPrefs.GetSongAdsWatched(gameMode, song.id ?? "") >= 1
+        && GameConstants.NATUSONG - PlayerProgressPrefs.GetSongAdsWatched(gameMode, song.id) >= 1
         && HasFewStars(song);
 
-    private static bool HasFewStars(Song song) => GameStatic.getHighScoreStar(song.id ?? "") < GameConstants.NSTUSONG;
+    private static bool HasFewStars(Song song) => GameStatic.getHighScoreStar(song.id) < GameConstants.NSTUSONG;
 
     private void ShowInform(SongListType type)
     {

@@ -23,6 +23,6 @@ public sealed class SongDiscAvatar : Component
     protected override void OnCreate()
     {
         Latest<SongDiscAvatar>.Value = this;
-        listId = [.. LevelController.ins!.allSongs.Select(static song => song.id ?? "").Where(id => World.Content.Exists($"{Pictures}#{id}"))];
+        listId = [.. LevelController.ins!.allSongs.Select(static song => song.id).Where(id => World.Content.Exists($"{Pictures}#{id}"))];
     }
 }

@@ -118,7 +118,7 @@ public sealed class SongOptionPopup : Component
 
     private void UpdatePlayButtons()
     {
-        var isFree = PlayerProgressPrefs.GetSongOption(gameMode, song.id ?? "") || !IsCustomSong();
+        var isFree = PlayerProgressPrefs.GetSongOption(gameMode, song.id) || !IsCustomSong();
         buttonPlay.SetActive(isFree);
         buttonPlayByAds.SetActive(!isFree);
         guideText.Content = isFree ? "" : "Watch an ads to unlock all feature!";
@@ -127,7 +127,7 @@ public sealed class SongOptionPopup : Component
     private void OnRewardedAdWatched()
     {
         SongUnlock.CountBreak(gameMode, song);
-        PlayerProgressPrefs.SetSongOption(gameMode, song.id ?? "", 1);
+        PlayerProgressPrefs.SetSongOption(gameMode, song.id, 1);
         UpdatePlayButtons();
         Play();
     }

@@ -8,13 +8,13 @@ internal static class SongUnlock
     public static int GetPriceInBreaks(Song song) => song.IsOnline ? song.costAds : GameConstants.NATUSONG;
 
     public static int GetMissingBreaks(GameMode mode, Song song) =>
-        song.unlock ? 0 : GetPriceInBreaks(song) - PlayerProgressPrefs.GetSongAdsWatched(mode, song.id ?? "");
+        song.unlock ? 0 : GetPriceInBreaks(song) - PlayerProgressPrefs.GetSongAdsWatched(mode, song.id);
 
     /// <summary>The player has sat out a break for a song.</summary>
     /// <returns>How many there have been.</returns>
     public static int CountBreak(GameMode mode, Song song)
     {
-        var id = song.id ?? "";
+        var id = song.id;
         var count = PlayerProgressPrefs.GetSongAdsWatched(mode, id) + 1;
         PlayerProgressPrefs.SetSongAdsWatched(mode, id, count);
         World.Current.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
@@ -23,7 +23,7 @@ internal static class SongUnlock
 
     public static void Open(GameMode mode, Song song)
     {
-        var id = song.id ?? "";
+        var id = song.id;
         PlayerProgressPrefs.SetSongUnlocked(mode, id, 1);
         GameStatic.ins!.setLastSongsUnlock(id);
         GameStatic.ins!.countTotalNumberSongUnlock();

@@ -10,8 +10,7 @@ internal static class PlayPanels
     public const string LossTune = "music/game-over";
 
     private const float CardWidth = 900;
-    private const float Margin = 64;
-    private const float InnerWidth = CardWidth - 2 * Margin;
+    private const float InnerWidth = CardWidth - 2 * PopupBox.Margin;
     private const float Spacing = 36;
 
     public static PauseGameUI MakePause(SceneObject canvas, GameUI hud)
@@ -78,14 +77,7 @@ internal static class PlayPanels
     {
         var shade = Paper.Shade(canvas).Object;
         shade.Name = name;
-        var card = Paper.Card(shade).Object;
-        card.Rect.Size = new(CardWidth, 0);
-        card.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.12f, 0.22f));
-        card.Add<LayoutGroup>(static column =>
-        {
-            (column.Direction, column.Align, column.Spacing) = (LayoutDirection.Vertical, TextAlign.Top, Spacing);
-            (column.Padding, column.FitHeight) = (new Border(Margin, Margin, Margin, Margin), true);
-        });
+        var card = PopupBox.AddBox(shade, CardWidth, Spacing);
         Paper.Title(card, title, 96).Rect.Size = new(InnerWidth, 120);
         return card;
     }

@@ -7,7 +7,7 @@ namespace Quadrille.Game.Shell.Popups;
 internal static class PopupBox
 {
     private const float Width = 960;
-    private const float Margin = 64;
+    public const float Margin = 64;
 
     /// <summary>Makes a canvas over the scene with everything that is shown and hidden together on one object, hidden at first.</summary>
     public static void MakeCanvas(string name, Action<SceneObject> fillContainer) =>
@@ -25,15 +25,15 @@ internal static class PopupBox
         button.Colors = new ButtonColors(Color.White, Color.White, Color.White, Color.White);
     });
 
-    public static SceneObject AddBox(SceneObject container)
+    public static SceneObject AddBox(SceneObject container, float width = Width, float spacing = 40)
     {
         var box = Paper.Card(container).Object;
-        box.Rect.Size = new Vector2(Width, 0);
+        box.Rect.Size = new Vector2(width, 0);
         box.Add<ShowAnimation>(show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.12f, 0.22f));
         box.Add<LayoutGroup>(column =>
         {
             (column.Direction, column.Align) = (LayoutDirection.Vertical, TextAlign.Top);
-            (column.Spacing, column.Padding) = (40, new Border(Margin, Margin, Margin, Margin));
+            (column.Spacing, column.Padding) = (spacing, new Border(Margin, Margin, Margin, Margin));
             column.FitHeight = true;
         });
         return box;

@@ -14,13 +14,13 @@ public abstract partial class SceneController
     public IEnumerator EnterGameRoutine(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek, Action? onStarted = null) =>
         EnterPlay(difficulty, () =>
         {
-            LevelController.ins!.StartGame(mode, song.id ?? "", isTryWeek);
+            LevelController.ins!.StartGame(mode, song.id, isTryWeek);
             onStarted?.Invoke();
         });
 
     /// <summary>Goes on to the next song of a story week, whose score runs on.</summary>
     public IEnumerator EnterGameRoutineShort(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek) =>
-        EnterPlay(difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id ?? "", isTryWeek));
+        EnterPlay(difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id, isTryWeek));
 
     private IEnumerator EnterPlay(GameDifficulty difficulty, Action start)
     {
