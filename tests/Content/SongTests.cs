@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game.Core.Events;
+using Quadrille.Game.Core.Songs;
 using Quadrille.Game.Shell;
 using Quadrille.Songsmith;
 using Quadrille.Songsmith.Charts;
@@ -42,6 +43,25 @@ public sealed class SongTests
         Assert.All(events.listNoteEventsDataV2, row => Assert.Contains(events.listNoteEvents, item =>
             item.triggerType != NoteEventTriggerType.None
             && item.Matches(NoteEventType.DATA_MUSIC_TRIGGER, new NoteEventSubject(row.noteID, row.noteTag, row.mustHitSection))));
+    }
+
+    [Fact]
+    public void EverySongHasItsStageAndChartAndOneWithoutIsNamed()
+    {
+        var log = new Log();
+        List<string> errors = [];
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, Log = log });
+        GameSetup.Prepare(world);
+        var songs = SongLibrary.Load();
+        songs.listSong.Insert(0, new Song { id = "nowhere", isIncludeInBuild = true });
+        log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                errors.Add(text);
+        };
+        new SceneObject("checker").Add<SongDataChecker>(checker => checker.songData = songs);
+        world.Step(0.02);
+        Assert.Equal(["Missing map in build nowhere", "Missing level in build nowhere"], errors);
     }
 
     [Fact]
