@@ -20,29 +20,43 @@ public sealed class CameraShake : Singleton<CameraShake>
     /// <summary>Seconds of the shake that pass in a second.</summary>
     public float decreaseFactor = 1;
 
+    /// <summary>What shakes at present.</summary>
+    private Transform? shaken;
     private Vector3 restPosition;
 
-    /// <summary>Takes the place of a shake that is still going on.</summary>
+    /// <summary>Takes the place of a shake that is still going on; 0 ends it.</summary>
     [HookCall]
-    public void Shake(float duration)
+    public void Shake(float duration) => shakeDuration = duration;
+
+    protected override void OnCreate()
     {
-        if (shakeDuration <= 0 && Target is { } resting)
-            restPosition = resting.LocalPosition;
-        shakeDuration = duration;
+        base.OnCreate();
+        if (camTransform == null)
+            World.Log.Warning("[CameraShake] camTransform no assigned! Will be taken the MainCamera's transform.");
     }
 
     protected override void OnStep()
     {
-        if (shakeDuration <= 0 || Target is not { } shaken)
+        Hold(shakeDuration > 0 ? camTransform ?? Camera.Main?.Transform : null);
+        if (shaken == null)
             return;
         var (sin, cos) = MathF.SinCos(World.Random.NextSingle() * MathF.Tau);
         var strength = MathF.Sqrt(World.Random.NextSingle()) * shakeAmount * shakeDuration;
         var goal = restPosition + new Vector3(cos, sin, 0) * strength;
         shaken.LocalPosition = Vector3.Lerp(goal, shaken.LocalPosition, MathF.Pow(Inertia, Clock.Delta * 60));
         shakeDuration -= Clock.Delta * decreaseFactor;
-        if (shakeDuration <= 0)
-            shaken.LocalPosition = restPosition;
     }
 
-    private Transform? Target => camTransform ?? Camera.Main?.Transform;
+    protected override void OnDisable() => Hold(null);
+
+    /// <summary>Puts back what shook until now, and remembers where the next one rests.</summary>
+    private void Hold(Transform? next)
+    {
+        if (shaken == next)
+            return;
+        if (shaken != null)
+            shaken.LocalPosition = restPosition;
+        shaken = next;
+        restPosition = next?.LocalPosition ?? default;
+    }
 }

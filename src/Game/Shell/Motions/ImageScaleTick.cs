@@ -14,6 +14,8 @@ public sealed class ImageScaleTick : Component, ITick
 
     private Vector3 baseScale;
 
+    private bool IsSwelling => World.Tweens.IsTweening(this);
+
     public void Tick(int bpm)
     {
         if (!IsWorking)
@@ -27,8 +29,19 @@ public sealed class ImageScaleTick : Component, ITick
 
     protected override void OnEnable() => baseScale = Transform.LocalScale;
 
+    /// <summary>Whoever made the object may have scaled it since.</summary>
+    protected override void OnStart()
+    {
+        if (!IsSwelling)
+            baseScale = Transform.LocalScale;
+    }
+
     /// <summary>An object that vanishes in the middle of a beat must not keep its size for its next showing.</summary>
-    protected override void OnDisable() => Rest();
+    protected override void OnDisable()
+    {
+        if (IsSwelling)
+            Rest();
+    }
 
     private void Rest()
     {
