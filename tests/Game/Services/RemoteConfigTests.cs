@@ -2,6 +2,7 @@ using System.Reflection;
 using Quadrille.Engine;
 using Quadrille.Game.Core.Data;
 using Quadrille.Game.Services;
+using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Services;
 
@@ -87,6 +88,25 @@ public sealed class RemoteConfigTests : IDisposable
         remote.Values["OLSBT"] = "0";
         Assert.Equal(0, RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1));
         Assert.Equal(1, RemoteConfig.GetRemoteInt(RemoteFeature.FOOD_MODE, 1));
+    }
+
+    [Fact]
+    public void OfSeveralVariantsTheSwitchShowsOneAndALaterValueAnother()
+    {
+        new SceneObject("remote").Add<RemoteConfig>();
+        var variants = Enumerable.Range(0, 3).Select(static value => new SceneObject($"variant {value}").Add<ObjectEnableController>(variant =>
+        {
+            variant.feature = RemoteFeature.CUSTOM_MAP_OR_SONG;
+            variant.objectEnableConfigValues = [value];
+            variant.defaultVariableName = nameof(GameConstants.CUSTOMMOS);
+        }).Object).ToList();
+        world.Step(0.02);
+        Assert.Equal([false, false, true], variants.Select(static variant => variant.IsActive));
+
+        remote.Values["CUSTOMMOS"] = "1";
+        remote.IsReady = true;
+        world.Step(0.02);
+        Assert.Equal([false, true, false], variants.Select(static variant => variant.IsActive));
     }
 
     private sealed class SetValues : IRemoteValues

@@ -23,6 +23,53 @@ public sealed class BeatAndTurnTests
     }
 
     [Fact]
+    public void ABeatKeepsTheSizeThatAnObjectWasGivenAfterItsMaking()
+    {
+        using var world = new World(new WorldOptions { FaultsThrow = true });
+        var pulse = new SceneObject("icon").Add<ImageScaleTick>(static pulse => pulse.scale = new Vector2(3));
+        pulse.Transform.UniformScale = 2;
+        Run(world, 0.1);
+        pulse.Tick(120);
+        Run(world, 2);
+        Assert.Equal(new Vector3(2), pulse.Transform.LocalScale);
+    }
+
+    [Theory]
+    [InlineData(0.5, 0)]
+    [InlineData(1.1, null)]
+    public void AShakenCameraComesBackToItsPlace(double seconds, int? next)
+    {
+        using var world = new World(new WorldOptions { FaultsThrow = true });
+        var camera = new SceneObject("camera") { Transform = { LocalPosition = new Vector3(1, 2, 0) } }.Add<Camera>();
+        var shake = new SceneObject("shake").Add<CameraShake>();
+        shake.Shake(1);
+        Run(world, 0.3);
+        Assert.NotEqual(new Vector3(1, 2, 0), camera.Transform.LocalPosition);
+        Run(world, seconds - 0.3);
+        if (next is { } duration)
+            shake.Shake(duration);
+        Run(world, 0.1);
+        Assert.Equal(new Vector3(1, 2, 0), camera.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void AFilmStaysInThePictureWhereverTheCameraGoes()
+    {
+        using var world = new World(new WorldOptions { FaultsThrow = true, ScreenWidth = 1080, ScreenHeight = 1920 });
+        var camera = new SceneObject("camera").Add<Camera>();
+        var film = new SceneObject("film").Add<VideoPlayer>();
+        film.Object.Add<AutoSetMainCamera>(holder => holder.videoPlayer = film);
+        foreach (var (x, angle, halfHeight) in new[] { (0f, 0f, 5.69f), (4, 0, 2), (-3, 30, 8) })
+        {
+            (camera.Transform.X, camera.Transform.Rotation, camera.OrthographicSize) = (x, angle, halfHeight);
+            world.Step(0.02);
+            var edge = camera.WorldToScreen(film.Transform.ToWorld(new Vector2(Camera.HalfFieldWidth, 0)));
+            Assert.Equal(1080, edge.X, 0.1f);
+            Assert.Equal(960, edge.Y, 0.1f);
+        }
+    }
+
+    [Fact]
     public void EachTurnFiresTheTriggerAndAnUnreadableTextChangesNothing()
     {
         using var world = new World(new WorldOptions { FaultsThrow = true });

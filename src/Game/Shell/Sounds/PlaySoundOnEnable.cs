@@ -13,15 +13,8 @@ public sealed class PlaySoundOnEnable : Component
     /// <summary>Seconds. An object that vanishes before stays silent.</summary>
     public float timeDelay;
 
-    protected override void OnEnable()
-    {
-        if (timeDelay > 0)
-            StartRoutine(DelayedCall.WaitThenInvoke(timeDelay, PlayClips));
-        else
-            PlayClips();
-    }
-
-    private void PlayClips()
+    [HookCall]
+    public void PlayClips()
     {
         foreach (var clip in listClip)
         {
@@ -30,5 +23,13 @@ public sealed class PlaySoundOnEnable : Component
             else
                 AudioManager2.Instance.PlaySFX(clip, "");
         }
+    }
+
+    protected override void OnEnable()
+    {
+        if (timeDelay > 0)
+            StartRoutine(DelayedCall.WaitThenInvoke(timeDelay, PlayClips));
+        else
+            PlayClips();
     }
 }

@@ -9,7 +9,10 @@ public sealed class AnimationController : Component
 
     private Animator? animator;
 
-    public void PlayAnimation(AnimationClip clip) => animator.OrNone()?.Play(clip.Name);
+    public void PlayAnimation(AnimationClip clip) => PlayAnimation(clip.Name);
+
+    [HookCall]
+    public void PlayAnimation(string clipName) => animator.OrNone()?.Play(clipName);
 
     [HookCall]
     public void PlayRandomAnimation()

@@ -10,6 +10,9 @@ public sealed class ObjectEnableController : Component
     /// <summary>Value of the switch while nothing else is known.</summary>
     public int defaultValue = 1;
 
+    /// <summary>The whole number of <see cref="GameConstants"/> that takes the place of the default value; empty for none.</summary>
+    public string defaultVariableName = "";
+
     /// <summary>The values that show the object; without any, all above 0 do.</summary>
     public List<int> objectEnableConfigValues = [];
 
@@ -18,7 +21,7 @@ public sealed class ObjectEnableController : Component
 
     public bool CheckEnable()
     {
-        var value = RemoteConfig.GetRemoteInt(feature, defaultValue);
+        var value = RemoteConfig.GetRemoteInt(feature, FindDefault());
         return (objectEnableConfigValues.Count == 0 ? value > 0 : objectEnableConfigValues.Contains(value))
             && othersObjectEnableCondition.TrueForAll(static condition => condition.IsEnabled());
     }
@@ -36,6 +39,13 @@ public sealed class ObjectEnableController : Component
         if (RemoteConfig.ins is { } remote)
             remote.onRemoteConfigLoad -= RefreshEnable;
     }
+
+    private int FindDefault() => typeof(GameConstants).GetField(defaultVariableName)?.GetValue(null) switch
+    {
+        GameConstant<int> changeable => changeable,
+        int constant => constant,
+        _ => defaultValue,
+    };
 
     private void RefreshEnable() => Object.SetActive(CheckEnable());
 }
