@@ -1,22 +1,20 @@
-using System.Diagnostics;
-
 namespace Quadrille.Tests.Engine;
 
 internal static class Allocation
 {
+    private const int MostRuns = 200;
+
     /// <summary>Fails when an action that has run often still allocates.</summary>
-    /// <remarks>The runtime allocates by itself until it has optimised what runs often, which takes a while on a busy machine.</remarks>
+    /// <remarks>The first runs fill pools and buffers.</remarks>
     public static void AssertEndsFor(Action action)
     {
-        var watch = Stopwatch.StartNew();
-        while (true)
+        var bytes = long.MaxValue;
+        for (var run = 0; run < MostRuns && bytes > 0; run++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             action();
-            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (bytes == 0)
-                return;
-            Assert.True(watch.Elapsed.TotalSeconds < 60, $"{bytes} bytes are allocated.");
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         }
+        Assert.True(bytes == 0, $"{bytes} bytes are allocated.");
     }
 }
