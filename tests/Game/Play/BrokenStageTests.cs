@@ -1,6 +1,7 @@
 using Quadrille.Engine;
 using Quadrille.Game.Core.LanePlay;
 using Quadrille.Game.Core.Songs;
+using Quadrille.Game.Play.Effects;
 using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
@@ -28,9 +29,10 @@ public sealed class BrokenStageTests : IDisposable
                 listNotePrefab = [new NoteMappingPrefab { id = NoteMappingData.ID_FOR_ALL_NOTE, prefab = empty, prefabLong = empty }],
             };
             stage.listStartAnimation = [null!];
+            stage.textScoreBonusEffect = empty.Add<TextScoreBonusEffect>();
         });
         game.RunUntil(static () => GameController.THIS?.card.perfectCount > 10, limit: 60);
-        Assert.Equal(5, game.Errors.Count);
+        Assert.Equal(6, game.Errors.Count);
     }
 
     [Fact]
