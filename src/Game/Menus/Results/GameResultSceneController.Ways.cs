@@ -140,12 +140,18 @@ public partial class GameResultSceneController
         gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
     }
 
-    private void ActivateLoadedScene()
+    private void ActivateLoadedScene() => StartRoutine(ShowNextPlay());
+
+    /// <summary>Ends with this scene. A play that can't be shown, now or once its files are read, leads back instead.</summary>
+    private IEnumerator ShowNextPlay()
     {
-        if (pendingSceneLoad is not { HasFailed: false } load)
-            GoTo(GetReturnSceneName());
-        else
+        if (pendingSceneLoad is { } load)
+        {
             load.AllowActivation = true;
+            while (!load.HasFailed)
+                yield return null;
+        }
+        GoTo(GetReturnSceneName());
     }
 
     /// <summary>An event may name a scene that is gone: the way then leads to the mode selection.</summary>
