@@ -30,7 +30,6 @@ public sealed class SelectMode : Component
 
     protected override void OnCreate()
     {
-        selector = Object.Need<Selector>();
         currentDifficultMode = LevelController.ins!.gameDifficultMode;
         selector.Changed += OnChanged;
     }

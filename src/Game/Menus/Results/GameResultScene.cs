@@ -18,8 +18,7 @@ public sealed class GameResultScene : MenuScene
             return;
         }
         MenuCamera.Build();
-        new SceneObject("shade").Add<SpriteRenderer>(static shade => (shade.Sprite, shade.DrawSize, shade.Color, shade.Order) =
-            (Sprite.Square, new Vector2(40, 24), PaperColors.DeepNight.WithAlpha(0.25f), DrawingOrders.LaneShade));
+        MenuBackdrop.AddShade(0.25f);
         new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
     }
 

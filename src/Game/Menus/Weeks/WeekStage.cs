@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Weeks;
@@ -7,8 +6,7 @@ namespace Quadrille.Game.Menus.Weeks;
 /// <summary>The stage of a story week behind the menu, with the week's first song and the singers moving to it. It changes behind a curtain.</summary>
 public sealed class WeekStage : Component, ITick
 {
-    /// <summary>How dark the world is behind a menu, before a stage, and before one that is locked.</summary>
-    private const float MenuShade = 0.62f;
+    /// <summary>How dark the world is before a stage, and before one that is locked.</summary>
     private const float OpenShade = 0;
     private const float LockedShade = 0.66f;
     private const float FadeSeconds = 0.3f;
@@ -33,7 +31,7 @@ public sealed class WeekStage : Component, ITick
         change?.Stop();
         Strike();
         curtain.PutAway();
-        shade.FadeTo(MenuShade, FadeSeconds);
+        shade.FadeTo(MenuBackdrop.Strength, FadeSeconds);
         MenuMusic.ins?.Play();
     }
 
@@ -46,8 +44,7 @@ public sealed class WeekStage : Component, ITick
     protected override void OnCreate()
     {
         curtain = new SceneObject("curtain", Object).Add<Curtain>();
-        shade = new SceneObject("shade", Object).Add<SpriteRenderer>(static veil => (veil.Sprite, veil.DrawSize, veil.Color, veil.Order) =
-            (Sprite.Square, new Vector2(24), PaperColors.DeepNight.WithAlpha(MenuShade), DrawingOrders.LaneShade));
+        shade = MenuBackdrop.AddShade(MenuBackdrop.Strength, Object);
         MenuMusic.ins?.Add(Object);
     }
 
