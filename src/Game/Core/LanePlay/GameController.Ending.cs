@@ -76,6 +76,7 @@ public partial class GameController
         if (isLeaving)
             return;
         healthBar.UpdateBar();
+        FocusCharacter(null);
         AddFirstSongDialogue("maps/TutorialLoseDialogCanvas", mapData!.listLoseAnimation);
         if (mapData.listLoseAnimation.Count == 0)
             OnLoseAnimationsDone();

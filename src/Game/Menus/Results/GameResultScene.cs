@@ -40,6 +40,7 @@ public sealed class GameResultScene : MenuScene
         result.gameResultText = ResultPaper.AddHeadline(panel);
         var card = ResultPaper.AddCard(panel);
         result.txtResult = ResultPaper.AddLines(card);
+        result.txtResult.Block.LineSpacing = 1.2f;
         (result.coinObject, result.coinText) = ResultPaper.AddCoins(card);
         AddButtons(ResultPaper.AddRow(panel), result);
         panel.SetActive(false);
