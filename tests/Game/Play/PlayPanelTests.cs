@@ -4,6 +4,7 @@ using Quadrille.Game.Core.LanePlay;
 using Quadrille.Game.Play.Audio;
 using Quadrille.Game.Shell.Popups;
 using Quadrille.Game.Shell.Scenes;
+using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Play;
 
@@ -156,6 +157,16 @@ public sealed class PlayPanelTests : IDisposable
         }
         game.Press("GIVE UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoWantsToKnowTheFrameRateSeesIt(bool isWanted)
+    {
+        SettingController.IsShowFPS = isWanted;
+        GoTo(Moment.Countdown);
+        Assert.Equal(isWanted, FpsCounter.ins!.fpsText.Object.IsActive);
     }
 
     /// <summary>A chart cut off by a full disk, and one that never was a chart.</summary>

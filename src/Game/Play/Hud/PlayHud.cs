@@ -23,6 +23,7 @@ internal static class PlayHud
             var timeBar = MakeTimeBar(canvas, top);
             play.healthBar = MakeHealthBar(top);
             hud.textInfo = MakeScoreLine(top);
+            AddFrameCounter(top);
             hud.listStartGame = [timeBar, play.healthBar.Object];
             hud.gStartGameCountDown = MakeCountdown(canvas, hud);
             hud.gButtonSkip = MakeSkipButton(top, "SKIP", play.SkipAnimation);
@@ -58,6 +59,15 @@ internal static class PlayHud
         line.Block.LineSpacing = 2.5f;
         line.FitBox = true;
         return line;
+    }
+
+    /// <summary>In the corner that nothing else needs.</summary>
+    private static void AddFrameCounter(SceneObject top)
+    {
+        var rate = MakeText(top, "", TextAlign.Left);
+        rate.Size = 32;
+        rate.Rect.Place(Vector2.Zero, new(125, 32), new(200, 44));
+        top.Add<FpsCounter>(counter => counter.fpsText = rate);
     }
 
     private static Text MakeText(SceneObject parent, string content, TextAlign align)
