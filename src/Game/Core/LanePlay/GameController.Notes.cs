@@ -7,6 +7,9 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>Notes appear ahead of the music, and their place follows from the song's time alone.</summary>
 public partial class GameController
 {
+    /// <summary>Drawn length in units of a hold whose kind is only tapped: too short to be held.</summary>
+    private const float TapOnlySize = 0.5f;
+
     private readonly NotePools pools;
     private readonly NoteSpawner spawner;
     private readonly List<BoxBase> notesInPlay = [];
@@ -69,7 +72,7 @@ public partial class GameController
         note.isNoteDownToUp = isNoteDownToUp || (isTwoDuelistMode && isPlayer != LevelController.ins!.isSelectPlayer1);
         note.Object.SetParent(GetBoxsContainer(note.isNoteDownToUp), keepWorldPlace: false);
         if (mapData!.noteMappingData?.FindNotePrefab(noteId, tag, isPlayer)?.isShortNoteOnly == true)
-            size = 0.5f;
+            size = TapOnlySize;
         spawner.Count++;
         var marker = GetDefaultBoxPos(note.isNoteDownToUp, !isPlayer)[Math.Clamp(lane, 0, LaneCount - 1)];
         note.initBox(

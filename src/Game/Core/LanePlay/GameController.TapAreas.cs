@@ -6,6 +6,10 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>The lane markers at the tap line, and bars that a stage brings along.</summary>
 public partial class GameController
 {
+    /// <summary>Heights in the world between which linked notes count as near.</summary>
+    private const float LinksBegin = 1;
+    private const float LinksEnd = -3;
+
     /// <summary>How much larger the view is than the scene was laid out for.</summary>
     private float layoutScale = 1;
 
@@ -46,7 +50,7 @@ public partial class GameController
         var isRight = false;
         foreach (var note in NotesInPlay())
         {
-            if (!note.relationshipBox.IsAlive() || note.Height is <= -3 or >= 1)
+            if (!note.relationshipBox.IsAlive() || note.Height is <= LinksEnd or >= LinksBegin)
                 continue;
             isLeft |= note.lane < 2;
             isRight |= note.lane >= 2;

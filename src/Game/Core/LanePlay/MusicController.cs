@@ -5,6 +5,15 @@ namespace Quadrille.Game.Core.LanePlay;
 /// <summary>The song of a play: its clock, its beats, and the cursor that hands out its chart note by note.</summary>
 public class MusicController : BPMTick
 {
+    /// <summary>The play ends this long before the last sample, so that it never waits for one.</summary>
+    private const float EndMarginSeconds = 0.1f;
+
+    /// <summary>No more notes appear this long before the end.</summary>
+    private const float LastNotesSeconds = 1;
+
+    /// <summary>Until then the song counts as not begun, and the beat follows the scene.</summary>
+    private const float FirstBeatSeconds = 0.1f;
+
     /// <summary>Set with the scene; the stage may bring another.</summary>
     public MusicPlayer musicPlayer = null!;
     public LevelData levelData = null!;
@@ -140,9 +149,9 @@ public class MusicController : BPMTick
     public virtual bool CheckEndSong()
     {
         var end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
-        var limit = end - 2 * (float)ChartClock.Step - 0.1f;
+        var limit = end - 2 * (float)ChartClock.Step - EndMarginSeconds;
         var now = gameController.ChartTime;
-        if (now > limit - 1)
+        if (now > limit - LastNotesSeconds)
             canGenerateNextNote = false;
         if (now < limit)
             return false;
@@ -219,7 +228,7 @@ public class MusicController : BPMTick
         if (!musicPlayer.IsAlive() || bpm <= 0)
             return;
         var time = GetCurrentTimePlay();
-        if (time < 0.1f || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
+        if (time < FirstBeatSeconds || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
             CountBeat(Clock.SinceSceneLoad, ref loadBeatCount);
         else if (canStartGame)
             CountBeat(time, ref musicBeatCount);
