@@ -15,21 +15,14 @@ public partial class GameController
     {
         gameState = GameState.PRE_GAME_OVER;
         SendPlayCompleteEvent();
-        var level = LevelController.ins!;
-        var next = level.NextSong();
+        var next = LevelController.ins!.NextSong();
         AudioManager2.Instance.PlaySFX("confirmMenu");
         if (next == null)
         {
             GoToHome();
             return;
         }
-        if (level.gameMode == GameMode.FreePlayNoteUp && !next.IsNoteUpUnlocked(GameMode.FreePlay))
-            level.gameMode = GameMode.FreePlay;
-        if (level.CanUnlockSong())
-            PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id, 1);
-        StartRoutine(level.IsStoryMode()
-            ? EnterGameRoutineShort(next, level.gameMode, level.gameDifficultMode, level.isTryWeek)
-            : EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false));
+        StartRoutine(OpenNextSong(next));
     }
 
     public void OnBtnNextClick()

@@ -17,13 +17,8 @@ public partial class GameResultSceneController
             StartRoutine(HomeCor());
             return;
         }
-        if (Level.gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
-            Level.gameMode = GameMode.FreePlay;
-        if (Level.CanUnlockSong())
-            PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id, 1);
-        AfterBreak(() => StartRoutine(Level.IsStoryMode()
-            ? EnterGameRoutineShort(song, Level.gameMode, Level.gameDifficultMode, Level.IsTryWeek)
-            : EnterGameRoutine(song, Level.gameMode, Level.gameDifficultMode, isTryWeek: false)));
+        var wayOn = OpenNextSong(song);
+        AfterBreak(() => StartRoutine(wayOn));
     }
 
     /// <summary>Loads the play behind the result, so that a replay need not wait.</summary>

@@ -22,6 +22,20 @@ public abstract partial class SceneController
     public IEnumerator EnterGameRoutineShort(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek) =>
         EnterPlay(difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id, isTryWeek));
 
+    /// <summary>Opens the song that follows the last one for the player, at once.</summary>
+    /// <returns>The routine that enters it, in the mode of the last one if it has that.</returns>
+    protected IEnumerator OpenNextSong(Song next)
+    {
+        var level = LevelController.ins!;
+        if (level.gameMode == GameMode.FreePlayNoteUp && !next.IsNoteUpUnlocked(GameMode.FreePlay))
+            level.gameMode = GameMode.FreePlay;
+        if (level.CanUnlockSong())
+            PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id, 1);
+        return level.IsStoryMode()
+            ? EnterGameRoutineShort(next, level.gameMode, level.gameDifficultMode, level.isTryWeek)
+            : EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false);
+    }
+
     private IEnumerator EnterPlay(GameDifficulty difficulty, Action start)
     {
         if (isSwitchingScene)
