@@ -35,11 +35,21 @@ public sealed class BrokenStageTests : IDisposable
         Assert.Equal(6, game.Errors.Count);
     }
 
-    [Fact]
-    public void AStageThatCannotBeSetUpIsToldAndLeadsBack()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStageThatCannotBeSetUpIsToldAndLeadsBack(bool isSeenBefore)
     {
-        PlayOn(static stage => stage.myPlayers = [null!]);
+        PlayOn(stage =>
+        {
+            if (isSeenBefore)
+                stage.noteMappingData = new NoteMappingData { listNotePrefab = null! };
+            else
+                stage.myPlayers = [null!];
+        });
         game.RunUntil(() => game.Shows("Home"));
+        game.Run(5);
+        Assert.False(Play.isPlaying());
         game.Press("Home");
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
     }

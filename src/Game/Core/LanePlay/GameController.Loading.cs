@@ -148,6 +148,9 @@ public partial class GameController
     {
         World.Log.Error("Map is not found from downloaded asset " + LevelController.ins!.GetCurrentSong().weekId);
         SceneLoading.Instance.EndLoading();
+        // What fails late must not let the song begin behind the message.
+        if (isOnScreen)
+            PauseGame();
         if (CommonPopup.ins is { } popup)
             popup.Show("ERROR", "Load assets fail, please back to home and try again!", "Home", GoToHome, closeWhenTouchOut: false);
         else
