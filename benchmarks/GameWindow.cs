@@ -40,6 +40,7 @@ internal sealed class GameWindow : Microsoft.Xna.Framework.Game
             ScreenHeight = PictureHeight,
             HasWindow = readsBehindTheGame,
         });
+        World.Services.Calm = new CollectorCalm();
         GameSetup.Prepare(World);
         GameSetup.Begin(World);
     }

@@ -45,6 +45,9 @@ internal static class PlayFigures
         while (!IsPlaying)
             RunFrame(window);
         AwaitTracks();
+        // The calm of the song began before them, and they took its room.
+        window.World.Services.Calm!.End();
+        window.World.Services.Calm.Begin();
         var record = new Record([], [], GC.CollectionCount(0));
         var bare = new BareReplay(window.GraphicsDevice, window.Textures);
         while (RunFrame(window) is var frame && IsPlaying)

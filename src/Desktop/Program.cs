@@ -46,6 +46,7 @@ internal static class Program
             HasWindow = true,
         });
         world.Services.Links = new BrowserLinks(world.Log);
+        world.Services.Calm = new CollectorCalm();
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
         Begin(world, options);

@@ -28,6 +28,9 @@ public sealed class PlatformServices
     /// <summary>Where checked links go; nowhere until the host gives a browser.</summary>
     public ILinkOpener? Links { get; set; }
 
+    /// <summary>None where several games share a process, as in tests.</summary>
+    public ICalm? Calm { get; set; }
+
     public IHaptics Haptics { get; set; } = new NoHaptics();
 
     public IStoreReview StoreReview { get; set; } = new NoStoreReview();

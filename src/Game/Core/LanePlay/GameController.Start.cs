@@ -129,6 +129,7 @@ public partial class GameController
         StartRoutine(PlayStartZoom());
         yield return Wait.Seconds(seconds);
         gameUI.EndAnimation();
+        World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
         musicController.PlayMusic();
     }

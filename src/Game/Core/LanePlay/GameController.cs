@@ -101,6 +101,7 @@ public partial class GameController : SceneController
     protected override void OnDestroy()
     {
         World.Screen.FocusChanged -= FollowWindow;
+        World.Services.Calm?.End();
         World.Screen.Resized -= RefitCamera;
         World.Tweens.Kill(this);
         // Whoever leaves in slow motion or at another speed must not take it along.
