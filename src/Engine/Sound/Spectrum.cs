@@ -7,6 +7,10 @@ internal sealed class Spectrum
 {
     private float[] stretch = [];
     private Complex[] values = [];
+    private Complex[] turns = [];
+    private double[] weights = [];
+    private double weightSum;
+    private SpectrumWindow? weighed;
 
     /// <param name="bins">One for each frequency from 0 to half the sample rate; twice as many frames are looked at.</param>
     public void Measure(SampleStore samples, long place, bool isLoop, int channel, SpectrumWindow window, Span<float> bins)
@@ -14,19 +18,29 @@ internal sealed class Spectrum
         if (!BitOperations.IsPow2(bins.Length))
             throw new ArgumentException($"A spectrum has 64, 128 … 8192 bins, not {bins.Length}.", nameof(bins));
         var count = bins.Length * 2;
-        if (values.Length != count)
-            (stretch, values) = (new float[count * 2], new Complex[count]);
+        if (values.Length != count || weighed != window)
+            Prepare(count, window);
         samples.CopyTo(stretch, place, isLoop);
-        var weights = 0.0;
         for (var i = 0; i < count; i++)
-        {
-            var weight = Weigh(window, (double)i / count);
-            weights += weight;
-            values[i] = stretch[i * 2 + Math.Clamp(channel, 0, 1)] * weight;
-        }
-        Transform(values);
+            values[i] = stretch[i * 2 + Math.Clamp(channel, 0, 1)] * weights[i];
+        Transform();
         for (var i = 0; i < bins.Length; i++)
-            bins[i] = (float)(values[i].Magnitude * 2 / weights);
+            bins[i] = (float)(values[i].Magnitude * 2 / weightSum);
+    }
+
+    /// <summary>Works out once what is the same for every stretch of this length: sines take far longer than all the rest.</summary>
+    private void Prepare(int count, SpectrumWindow window)
+    {
+        stretch = new float[count * 2];
+        values = new Complex[count];
+        turns = new Complex[count / 2];
+        for (var i = 0; i < turns.Length; i++)
+            turns[i] = Complex.FromPolarCoordinates(1, -2 * Math.PI * i / count);
+        weights = new double[count];
+        for (var i = 0; i < count; i++)
+            weights[i] = Weigh(window, (double)i / count);
+        weightSum = weights.Sum();
+        weighed = window;
     }
 
     private static double Weigh(SpectrumWindow window, double x) => window switch
@@ -42,21 +56,20 @@ internal sealed class Spectrum
     private static double Cosine(double x, int waves) => Math.Cos(2 * Math.PI * waves * x);
 
     /// <summary>The fast Fourier transform in place, for a power of two.</summary>
-    private static void Transform(Span<Complex> values)
+    private void Transform()
     {
         Reorder(values);
-        for (var size = 2; size <= values.Length; size *= 2)
+        for (var half = 1; half < values.Length; half *= 2)
         {
-            var turn = Complex.FromPolarCoordinates(1, -2 * Math.PI / size);
-            for (var start = 0; start < values.Length; start += size)
+            var step = turns.Length / half;
+            for (var start = 0; start < values.Length; start += half * 2)
             {
-                var factor = Complex.One;
-                for (var i = start; i < start + size / 2; i++)
+                for (var i = 0; i < half; i++)
                 {
-                    var odd = values[i + size / 2] * factor;
-                    values[i + size / 2] = values[i] - odd;
-                    values[i] += odd;
-                    factor *= turn;
+                    var even = values[start + i];
+                    var odd = values[start + i + half] * turns[i * step];
+                    values[start + i] = even + odd;
+                    values[start + i + half] = even - odd;
                 }
             }
         }

@@ -71,8 +71,8 @@ public class ObjectLifeTests
         players.Log.Written += (_, text) => errors.Add(text);
         var tree = new SceneObject("tree");
         tree.SetActive(false);
-        Action fail = () => throw new InvalidOperationException("on purpose");
-        tree.Add<Doing>(d => (d.Begin, d.End) = (fail, fail));
+        static Action Fail(string when) => () => throw new InvalidOperationException(when);
+        tree.Add<Doing>(d => (d.Begin, d.End) = (Fail("at its beginning"), Fail("at its end")));
         var said = new List<string>();
         tree.Add<Reporter>(r => r.Said = said);
 
