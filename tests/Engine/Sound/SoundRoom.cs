@@ -64,8 +64,11 @@ internal sealed class SoundRoom : TimeProvider, ISoundCard
     public void WaitForCard() => SpinWait.SpinUntil(() =>
     {
         World.Step(0);
+        // A try that came too early is repeated only after a while.
         if (IsRunning)
             Ask(new float[Buffer * 2]);
+        else
+            Wait(1);
         return World.Audio.IsAudible;
     });
 

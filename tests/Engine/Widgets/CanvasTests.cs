@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Quadrille.Engine;
 
@@ -99,10 +98,11 @@ public class CanvasTests : WidgetTestBase
             at = AddGroup(at, depth % 2 == 0 ? LayoutDirection.Vertical : LayoutDirection.Horizontal);
             at.Child("leaf").Rect.Size = new(10);
         }
-        var watch = Stopwatch.StartNew();
-        for (var i = 0; i < 10; i++)
-            World.Step(0.016);
-        Assert.True(watch.ElapsedMilliseconds < 500);
+        Effort.AssertBelow(seconds: 0.5, () =>
+        {
+            for (var i = 0; i < 10; i++)
+                World.Step(0.016);
+        });
         Assert.Equal(29 * 20 + 10, Canvas.Children[0].Rect.Size.X, 1);
     }
 

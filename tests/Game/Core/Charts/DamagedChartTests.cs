@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using Quadrille.Engine;
 using Quadrille.Game.Core.Charts;
@@ -25,27 +24,30 @@ public sealed class DamagedChartTests : IDisposable
         string[] sound = [.. Directory.GetFiles(ContentFolder.Path, "*.json", SearchOption.AllDirectories)
             .Where(static file => Path.GetFileName(file) is "easy.json" or "normal.json").Order().Take(6).Select(File.ReadAllText)];
         var (read, refused) = (0, 0);
-        var longest = TimeSpan.Zero;
         for (var i = 0; i < Count; i++)
         {
             var text = Damage(sound[i % sound.Length], random);
-            var start = Stopwatch.GetTimestamp();
-            try
-            {
-                var chart = new Chart();
-                chart.Read(text);
-                Assert.All(chart.boxes, static note => Assert.True(float.IsFinite(note.start_time) && float.IsFinite(note.length)));
-                read++;
-            }
-            catch (FormatException fault)
-            {
-                Assert.NotEmpty(fault.Message);
-                refused++;
-            }
-            longest = TimeSpan.FromTicks(Math.Max(longest.Ticks, Stopwatch.GetElapsedTime(start).Ticks));
+            var isRead = false;
+            Effort.AssertBelow(seconds: 2, () => isRead = TryRead(text));
+            (read, refused) = isRead ? (read + 1, refused) : (read, refused + 1);
         }
         Assert.True(read > Count / 20 && refused > Count / 20, $"{read} read, {refused} refused");
-        Assert.InRange(longest, TimeSpan.Zero, TimeSpan.FromSeconds(2));
+    }
+
+    private static bool TryRead(string text)
+    {
+        try
+        {
+            var chart = new Chart();
+            chart.Read(text);
+            Assert.All(chart.boxes, static note => Assert.True(float.IsFinite(note.start_time) && float.IsFinite(note.length)));
+            return true;
+        }
+        catch (FormatException fault)
+        {
+            Assert.NotEmpty(fault.Message);
+            return false;
+        }
     }
 
     private static string Damage(string text, Random random)

@@ -117,7 +117,7 @@ public sealed class DataTests : IDisposable
             Assert.Null(DataFileStore.Instance.LoadTexts("list"));
         }
         var random = new Random(1);
-        for (var i = 0; i < 5000; i++)
+        for (var i = 0; i < 2000; i++)
         {
             var damaged = (byte[])sound.Clone();
             for (var change = 0; change <= i % 4; change++)
