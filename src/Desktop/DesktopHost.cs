@@ -52,7 +52,8 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     {
         surface = new Surface(GraphicsDevice);
         painter = new Painter(GraphicsDevice);
-        firstScene.Wait();
+        while (!firstScene.Wait(millisecondsTimeout: 1))
+            painter.Textures.SendAhead(world.Content.PicturesAhead);
         // The game was made on other threads; the scene follows the window's size before the first frame.
         world.Enter();
         frame.Place();
@@ -112,8 +113,12 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     /// <summary>Builds the first scene while the graphics card gets ready. No time passes in it yet.</summary>
     private void BuildFirstScene()
     {
+        var window = PictureArea.Fit(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight, world.Screen.Orientation);
+        world.Screen.Resize(window.Width, window.Height);
         for (var watch = Stopwatch.StartNew(); world.Scenes.ActiveName == "" && watch.Elapsed.TotalSeconds < 5; Thread.Sleep(1))
             world.Step(0);
+        // The first picture takes longest: all its letters have to be painted.
+        world.Drawing.Fill(list);
     }
 
     /// <summary>Once a scene has shown itself: gives back the old one's memory and that of pictures which are on the card now, before it could disturb a play.</summary>

@@ -12,7 +12,7 @@ internal sealed class Painter : IDisposable
     private readonly QuadFeed quads;
     private readonly MaskStates masks = new();
     private readonly SpriteEffect colored;
-    private readonly AlphaTestEffect cutOut;
+    private AlphaTestEffect? cutOut;
     private readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     public Painter(GraphicsDevice device)
@@ -21,7 +21,6 @@ internal sealed class Painter : IDisposable
         quads = new QuadFeed(device);
         Textures = new CardTextures(device);
         colored = new SpriteEffect(device);
-        cutOut = new AlphaTestEffect(device) { VertexColorEnabled = true, ReferenceAlpha = 127 };
     }
 
     public CardTextures Textures { get; }
@@ -42,7 +41,7 @@ internal sealed class Painter : IDisposable
     {
         Textures.Dispose();
         colored.Dispose();
-        cutOut.Dispose();
+        cutOut?.Dispose();
     }
 
     /// <summary>Covers what the world shows around the picture.</summary>
@@ -71,7 +70,6 @@ internal sealed class Painter : IDisposable
     {
         var toWindow = Matrix4x4.CreateScale(1, -1, 1) * Matrix4x4.CreateTranslation(picture.X, picture.Y + picture.Height, 0);
         colored.TransformMatrix = toWindow;
-        cutOut.Projection = toWindow * Matrix4x4.CreateOrthographicOffCenter(0, device.Viewport.Width, device.Viewport.Height, 0, 0, -1);
         var last = list.Batches[0].State;
         UseClip(last.Clip, picture);
         UseMask(last.Mask);
@@ -96,8 +94,17 @@ internal sealed class Painter : IDisposable
     private void UseMask(MaskMode mode)
     {
         masks.Use(device, mode);
-        Effect effect = mode == MaskMode.Writes ? cutOut : colored;
+        Effect effect = mode == MaskMode.Writes ? CutOut() : colored;
         effect.CurrentTechnique.Passes[0].Apply();
+    }
+
+    /// <summary>Leaves out what is half clear, so that a mask has the shape of its picture. Few scenes have masks.</summary>
+    private AlphaTestEffect CutOut()
+    {
+        cutOut ??= new AlphaTestEffect(device) { VertexColorEnabled = true, ReferenceAlpha = 127 };
+        var window = device.Viewport;
+        cutOut.Projection = colored.TransformMatrix!.Value * Microsoft.Xna.Framework.Matrix.CreateOrthographicOffCenter(0, window.Width, window.Height, 0, 0, -1);
+        return cutOut;
     }
 
     private static Rectangle ToWindow(Bounds clip, PictureArea picture)

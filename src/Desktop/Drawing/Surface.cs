@@ -6,7 +6,7 @@ namespace Quadrille.Desktop.Drawing;
 /// <summary>What a frame is drawn on: the window itself, or at a lower quality fewer pixels that are stretched over it.</summary>
 internal sealed class Surface(GraphicsDevice device) : IDisposable
 {
-    private readonly SpriteBatch stretcher = new(device);
+    private SpriteBatch? stretcher;
     private RenderTarget2D? smaller;
 
     public int Width => smaller?.Width ?? Window.BackBufferWidth;
@@ -33,6 +33,7 @@ internal sealed class Surface(GraphicsDevice device) : IDisposable
         if (smaller == null)
             return;
         device.SetRenderTarget(null);
+        stretcher ??= new SpriteBatch(device);
         stretcher.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.LinearClamp);
         stretcher.Draw(smaller, new Rectangle(0, 0, Window.BackBufferWidth, Window.BackBufferHeight), Microsoft.Xna.Framework.Color.White);
         stretcher.End();
@@ -41,6 +42,6 @@ internal sealed class Surface(GraphicsDevice device) : IDisposable
     public void Dispose()
     {
         smaller?.Dispose();
-        stretcher.Dispose();
+        stretcher?.Dispose();
     }
 }

@@ -12,7 +12,7 @@ public static class SongLibrary
     public static SongData Load()
     {
         var content = World.Current.Content;
-        var songs = content.ListFolders(Folder).AsParallel().Select(id => Read(content, id)).OfType<Song>();
+        var songs = content.ListFolders(Folder).Select(id => Read(content, id)).OfType<Song>();
         var set = content.Exists(SetPath) ? content.GetRecord<SongData>(SetPath)! : new SongData();
         set.listSong = [.. songs.OrderBy(static song => song.week).ThenBy(static song => song.order).ThenBy(static song => song.id, StringComparer.Ordinal)];
         return set;
