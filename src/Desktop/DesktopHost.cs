@@ -18,7 +18,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private readonly EventTap events;
     private readonly FramePacer pacer;
     private readonly InputFeeder input;
-    private readonly Task firstScene;
+    private Task firstScene = Task.CompletedTask;
     private Surface? surface;
     private Painter? painter;
     private PictureArea picture;
@@ -45,7 +45,20 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         input = new InputFeeder(world);
         input.FullScreenAsked += frame.ToggleFullScreen;
         world.Screen.Turned += frame.Turn;
+    }
+
+    /// <summary>Shows the game until the player closes it.</summary>
+    public void Open()
+    {
         firstScene = Task.Run(BuildFirstScene);
+        try
+        {
+            Run();
+        }
+        finally
+        {
+            firstScene.Wait();
+        }
     }
 
     protected override void LoadContent()

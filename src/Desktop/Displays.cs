@@ -1,9 +1,16 @@
+using System.Runtime.InteropServices;
+
 namespace Quadrille.Desktop;
 
 /// <summary>The screens of this computer.</summary>
 internal static class Displays
 {
     private const int UsualRefreshRate = 60;
+
+    /// <summary>False when the system library had to fall back to a way of drawing that nobody can see.</summary>
+    public static bool AreThere =>
+        Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") != null
+        || Marshal.PtrToStringUTF8(Sdl.SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy" or "evdev");
 
     /// <summary>Pictures a second of the screen that shows a window.</summary>
     public static int RefreshRateOf(nint window)

@@ -18,9 +18,11 @@ internal static class Program
             // The world ends first: the window takes the system library along, on whose threads the sound card plays.
             using var host = new DesktopHost(making);
             using var world = making.Result;
+            if (!Displays.AreThere)
+                return Refuse("Quadrille finds no screen to open its window on.");
             if (world.Store.ReadOnlyReason is { } reason)
                 PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
-            host.Run();
+            host.Open();
             return 0;
         }
         catch (AggregateException fault) when (fault.InnerException is StartException start)

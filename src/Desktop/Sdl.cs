@@ -27,6 +27,10 @@ internal static partial class Sdl
     [LibraryImport(Library)]
     public static partial int SDL_GetTouchDeviceType(long touchId);
 
+    /// <returns>The text belongs to the library.</returns>
+    [LibraryImport(Library)]
+    public static partial nint SDL_GetCurrentVideoDriver();
+
     [LibraryImport(Library)]
     public static partial int SDL_GetNumVideoDisplays();
 
