@@ -6,7 +6,8 @@ internal sealed class Sequence : Motion
     private readonly List<(Motion Motion, float At)> parts = [];
     private int presentLoop;
 
-    public IReadOnlyList<(Motion Motion, float At)> Parts => parts;
+    // A list by its own type: walking it as anything less allocates.
+    public List<(Motion Motion, float At)> Parts => parts;
 
     /// <summary>When the part that was added last begins.</summary>
     public float LastPartAt { get; private set; }
