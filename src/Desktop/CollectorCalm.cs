@@ -19,7 +19,15 @@ internal sealed class CollectorCalm : ICalm
 
     public void End()
     {
-        if (IsCalm)
+        if (!IsCalm)
+            return;
+        try
+        {
             GC.EndNoGCRegion();
+        }
+        catch (InvalidOperationException)
+        {
+            // Another thread has used up the room in this very moment, so the calm has ended by itself.
+        }
     }
 }
