@@ -50,7 +50,8 @@ public sealed class PlayTests
         var play = GameController.THIS!;
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
         var card = play.card;
-        Assert.True(play.GetAccuracy() == 100 && card.perfectCount > 20, $"{song}, {difficulty}: {play.GetAccuracy()} % of {card.perfectCount} notes.");
+        var notes = play.musicController.levelData.boxes.Count(static note => note.mustHitSection);
+        Assert.True(play.GetAccuracy() == 100 && card.perfectCount == notes, $"{song}, {difficulty}: {play.GetAccuracy()} %, {card.perfectCount} of {notes} notes.");
         var stage = new WeakReference(play.mapData);
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         return stage;

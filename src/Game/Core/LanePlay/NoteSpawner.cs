@@ -113,7 +113,7 @@ internal sealed class NoteSpawner(GameController play)
     private bool Passes(BoxBaseData record, bool isSpecial)
     {
         ref readonly var before = ref lanes[LaneOf(record)];
-        if (before.Note.IsAlive() && before.Note.noteStartTime == record.start_time)
+        if (before.Start == record.start_time)
             return false;
         if (isSpecial)
         {
@@ -129,8 +129,8 @@ internal sealed class NoteSpawner(GameController play)
     private void ShortenPreviousHold(BoxBaseData record, float size)
     {
         ref readonly var before = ref lanes[LaneOf(record)];
-        if (before.Note.IsAlive() && record.start_time < before.Start + before.Length && before.Note.IsLongNote() && BoxBase.IsLongNote(size))
-            before.Note.SetScaleBoxForLongNote((record.start_time - before.Note.noteStartTime) * play.boxSpeed);
+        if (before.ShownNote is { } hold && record.start_time < before.Start + before.Length && hold.IsLongNote() && BoxBase.IsLongNote(size))
+            hold.SetScaleBoxForLongNote((record.start_time - before.Start) * play.boxSpeed);
         LastPlayerNoteEnd = record.start_time + record.length;
     }
 
@@ -152,5 +152,9 @@ internal sealed class NoteSpawner(GameController play)
     private static int LaneOf(BoxBaseData record) => record.note_id % GameController.LaneCount;
 
     /// <summary>The last player note of a lane.</summary>
-    private readonly record struct LaneMemory(float Start, float Length, BoxBase? Note);
+    private readonly record struct LaneMemory(float Start, float Length, BoxBase? Note)
+    {
+        /// <summary>The note while it is still this one: pools soon give it to another time and lane.</summary>
+        public BoxBase? ShownNote => Note.IsAlive() && Note.noteStartTime == Start ? Note : null;
+    }
 }
