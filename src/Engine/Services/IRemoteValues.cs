@@ -9,15 +9,16 @@ public interface IRemoteValues
     string GetText(string key, string fallback = "");
 }
 
-/// <summary>Reads the remote values from an optional file of the data folder: one JSON object, key → value.</summary>
-public sealed class LocalRemoteValues(Files files, Clock clock, Log log) : IRemoteValues
+/// <summary>Reads the remote values from files, each one JSON object, key → value: one that comes with the game, and an optional one in the data folder, which has the last word.</summary>
+public sealed class LocalRemoteValues(Content content, Files files, Clock clock, Log log) : IRemoteValues
 {
     public const string FileName = "remote.json";
 
     /// <summary>A real service answers some time after the start, and callers must be ready for that.</summary>
     private const int FramesToAnswer = 10;
 
-    private JsonNode values;
+    /// <summary>The last word first.</summary>
+    private JsonNode[] answers = [];
     private bool isRead;
 
     public bool IsReady
@@ -26,25 +27,40 @@ public sealed class LocalRemoteValues(Files files, Clock clock, Log log) : IRemo
         {
             if (!isRead && clock.Frame >= FramesToAnswer)
                 Read();
-            return values.Exists;
+            return answers.Length > 0;
         }
     }
 
-    public string GetText(string key, string fallback = "") =>
-        IsReady && values[key] is { Exists: true } value ? value.AsString : fallback;
+    public string GetText(string key, string fallback = "")
+    {
+        if (!IsReady)
+            return fallback;
+        foreach (var answer in answers)
+        {
+            if (answer[key] is { Exists: true } value)
+                return value.AsString;
+        }
+        return fallback;
+    }
 
     private void Read()
     {
         isRead = true;
-        if (files.ReadText(FileName) is not { } text)
-            return;
+        answers = [.. new[] { Parse(files.ReadText(FileName)), Parse(content.GetText(FileName)) }.Where(static answer => answer.Exists)];
+    }
+
+    private JsonNode Parse(string? text)
+    {
+        if (text == null)
+            return default;
         try
         {
-            values = JsonNode.Parse(text).AsObject;
+            return JsonNode.Parse(text).AsObject;
         }
         catch (FormatException fault)
         {
             log.Error($"{FileName} is left out: {fault.Message}");
+            return default;
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class PlatformServices
         this.world = world;
         Ads = new LocalAds(this, world.Clock);
         Analytics = new LoggedAnalytics(world.Log);
-        RemoteValues = new LocalRemoteValues(world.Files, world.Clock, world.Log);
+        RemoteValues = new LocalRemoteValues(world.Content, world.Files, world.Clock, world.Log);
     }
 
     public IAdService Ads { get; set; }

@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Engine.Content;
 
 namespace Quadrille.Tests.Engine.Services;
 
@@ -63,15 +64,17 @@ public sealed class PlatformServicesTests : IDisposable
     }
 
     [Fact]
-    public void RemoteValuesArriveSomeFramesAfterTheStart()
+    public void RemoteValuesArriveSomeFramesAfterTheStartAndThePlayersFileHasTheLastWord()
     {
-        Assert.False(world.Services.RemoteValues.IsReady);
-        world.Files.WriteWhole(LocalRemoteValues.FileName, """{"DBSPEED": 7.5, "NAME": "x"}""");
+        using var game = new TestContent();
+        game.Write(LocalRemoteValues.FileName, """{"DBSPEED": 6, "COINS": 1}""");
+        game.World.Files.WriteWhole(LocalRemoteValues.FileName, """{"DBSPEED": 7.5, "NAME": "x"}""");
+        var values = game.World.Services.RemoteValues;
+        Assert.False(values.IsReady);
         for (var i = 0; i < 20; i++)
-            world.Step(0.01);
-        var values = world.Services.RemoteValues;
+            game.World.Step(0.01);
         Assert.True(values.IsReady);
-        Assert.Equal(("7.5", "x", "own"), (values.GetText("DBSPEED"), values.GetText("NAME"), values.GetText("OTHER", "own")));
+        Assert.Equal(("7.5", "x", "1", "own"), (values.GetText("DBSPEED"), values.GetText("NAME"), values.GetText("COINS"), values.GetText("OTHER", "own")));
     }
 
     private IAd Load(AdKind kind)
