@@ -10,6 +10,9 @@ internal sealed class RootGroup(World world, bool isLive)
 
     public bool IsForTemplates { get; init; }
 
+    /// <summary>Where the group's pictures are drawn: the one world of all scenes, or a small one of its own.</summary>
+    public DrawingOrder Drawing { get; init; } = world.Drawing;
+
     public List<SceneObject> Roots { get; } = [];
 
     /// <summary>Wakes all objects: every created hook runs before the first start hook.</summary>

@@ -265,6 +265,8 @@ public sealed class SceneObject : IMortal
         if (Home == home)
             return;
         Home = home;
+        foreach (var component in components)
+            (component as Renderer)?.FollowHome();
         foreach (var child in children)
             child.SetHome(home);
     }

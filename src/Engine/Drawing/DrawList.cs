@@ -41,6 +41,10 @@ public enum MaskMode
 /// <param name="Clip">Screen pixels outside of which nothing is drawn.</param>
 public readonly record struct DrawState(Texture Texture, DrawSpace Space, MaskMode Mask = MaskMode.None, Bounds? Clip = null);
 
+/// <summary>How the world is seen.</summary>
+/// <param name="Window">Screen pixels outside of which nothing of it is drawn.</param>
+public readonly record struct DrawView(Matrix3x2 ToScreen, Bounds? Window = null);
+
 /// <summary>A run of quads that the card draws in one call.</summary>
 public readonly record struct DrawBatch(DrawState State, int FirstVertex, int VertexCount);
 
@@ -55,7 +59,9 @@ public sealed class DrawList
     private int batchStart;
     private DrawState state;
     private bool isInWorld;
-    private Matrix3x2 worldToScreen = Matrix3x2.Identity;
+
+    /// <summary>The view of what is measured in world units from now on.</summary>
+    public DrawView View { get; set; } = new(Matrix3x2.Identity);
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
 
@@ -69,7 +75,7 @@ public sealed class DrawList
     /// <summary>Begins a picture as the camera sees the world.</summary>
     public void Begin(in Matrix3x2 worldToScreen)
     {
-        this.worldToScreen = worldToScreen;
+        View = new DrawView(worldToScreen);
         // A stale batch would keep its texture in memory.
         Array.Clear(batches, 0, batchCount);
         vertexCount = batchCount = batchStart = 0;
@@ -80,10 +86,11 @@ public sealed class DrawList
     public void Use(in DrawState next)
     {
         isInWorld = next.Space == DrawSpace.World;
-        if (ReferenceEquals(state.Texture, next.Texture) && state.Mask == next.Mask && state.Clip == next.Clip)
+        var clip = next.Clip ?? (isInWorld ? View.Window : null);
+        if (ReferenceEquals(state.Texture, next.Texture) && state.Mask == next.Mask && state.Clip == clip)
             return;
         CloseBatch();
-        state = next;
+        state = next with { Clip = clip };
     }
 
     /// <summary>Draws a rectangle that a matrix moves, turns and scales.</summary>
@@ -98,9 +105,9 @@ public sealed class DrawList
         var (x, y, origin) = (new Vector2(place.M11, place.M12), new Vector2(place.M21, place.M22), place.Translation);
         if (isInWorld)
         {
-            x = Vector2.TransformNormal(x, worldToScreen);
-            y = Vector2.TransformNormal(y, worldToScreen);
-            origin = Vector2.Transform(origin, worldToScreen);
+            x = Vector2.TransformNormal(x, View.ToScreen);
+            y = Vector2.TransformNormal(y, View.ToScreen);
+            origin = Vector2.Transform(origin, View.ToScreen);
         }
         var left = origin + x * min.X;
         var right = origin + x * max.X;

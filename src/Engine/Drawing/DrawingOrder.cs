@@ -17,12 +17,18 @@ public sealed class DrawingOrder
     public void Fill(DrawList list)
     {
         list.Begin(Camera.Main?.ToScreen ?? Matrix3x2.Identity);
-        Sort();
-        foreach (var renderer in renderers)
-            renderer.Draw(list);
+        DrawWorld(list);
         foreach (var overlay in overlays)
             overlay.Draw(list);
         list.Finish();
+    }
+
+    /// <summary>Draws everything but the overlays.</summary>
+    internal void DrawWorld(DrawList list)
+    {
+        Sort();
+        foreach (var renderer in renderers)
+            renderer.Draw(list);
     }
 
     internal void Add(Renderer renderer)

@@ -3,6 +3,7 @@ namespace Quadrille.Engine;
 /// <summary>A component that is seen in the world, in its place of the drawing order.</summary>
 public abstract class Renderer : Component, ITinted
 {
+    [NotCopied] private DrawingOrder? drawing;
     private int order;
     private int layer;
 
@@ -47,13 +48,27 @@ public abstract class Renderer : Component, ITinted
 
     internal abstract void Draw(DrawList list);
 
-    protected override void OnEnable() => World.Drawing.Add(this);
-
-    protected override void OnDisable() => World.Drawing.Remove(this);
-
-    private void MarkOrderChanged()
+    /// <summary>Moves to where the pictures of its object's group are drawn now.</summary>
+    internal void FollowHome()
     {
-        if (IsWorking)
-            World.Drawing.MarkOrderChanged();
+        if (drawing == null || drawing == Object.Home.Drawing)
+            return;
+        drawing.Remove(this);
+        drawing = Object.Home.Drawing;
+        drawing.Add(this);
     }
+
+    protected override void OnEnable()
+    {
+        drawing = Object.Home.Drawing;
+        drawing.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        drawing?.Remove(this);
+        drawing = null;
+    }
+
+    private void MarkOrderChanged() => drawing?.MarkOrderChanged();
 }
