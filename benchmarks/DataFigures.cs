@@ -3,8 +3,6 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using Quadrille.Engine;
-using Quadrille.Game.Core.Charts;
-using Quadrille.Game.Core.Data;
 
 namespace Quadrille.Bench;
 

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Desktop;
 using Quadrille.Desktop.Drawing;
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 
 namespace Quadrille.Bench;
 

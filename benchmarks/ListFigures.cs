@@ -3,11 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Desktop;
 using Quadrille.Desktop.Drawing;
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Menus.SongSelect;
-using Quadrille.Game.Shell;
-using Quadrille.Game.Shell.Scenes;
+using Quadrille.Game;
 using Vector2 = System.Numerics.Vector2;
 
 namespace Quadrille.Bench;

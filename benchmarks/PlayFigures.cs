@@ -1,6 +1,5 @@
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell;
-using GameState = Quadrille.Game.Core.LanePlay.GameState;
+using Quadrille.Game;
+using GameState = Quadrille.Game.Data.GameState;
 
 namespace Quadrille.Bench;
 

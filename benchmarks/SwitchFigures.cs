@@ -1,10 +1,6 @@
 using System.Diagnostics;
 using Quadrille.Desktop;
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Menus.SongSelect;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Bench;
 

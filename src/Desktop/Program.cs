@@ -1,6 +1,6 @@
 using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 
 namespace Quadrille.Desktop;
 

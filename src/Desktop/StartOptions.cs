@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell;
+using Quadrille.Game.Data;
+using Quadrille.Game;
 
 namespace Quadrille.Desktop;
 

@@ -1,6 +1,5 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 
 namespace Quadrille.Tests.Content;
 

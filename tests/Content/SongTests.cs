@@ -1,7 +1,5 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Events;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 using Quadrille.Songsmith;
 using Quadrille.Songsmith.Charts;
 using Quadrille.Songsmith.Checks;

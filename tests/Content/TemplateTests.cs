@@ -1,6 +1,6 @@
 using System.Text.Json;
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 
 namespace Quadrille.Tests.Content;
 

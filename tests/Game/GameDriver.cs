@@ -1,5 +1,5 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 using Quadrille.Tests.Content;
 
 namespace Quadrille.Tests.Game;

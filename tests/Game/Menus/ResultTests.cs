@@ -1,9 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Menus.Results;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Menus;
 

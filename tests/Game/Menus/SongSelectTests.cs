@@ -1,8 +1,3 @@
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Menus.SongSelect;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Menus;
 

@@ -1,13 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Menus.ModeSelect;
-using Quadrille.Game.Menus.Results;
-using Quadrille.Game.Play.Audio;
-using Quadrille.Game.Play.Scenes;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Menus;
 

@@ -1,8 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Play.Effects;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
 

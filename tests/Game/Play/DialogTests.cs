@@ -1,5 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Play.Tutorial;
 
 namespace Quadrille.Tests.Game.Play;
 

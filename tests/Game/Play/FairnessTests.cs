@@ -1,6 +1,3 @@
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
 

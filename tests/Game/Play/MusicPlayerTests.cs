@@ -1,6 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Songs;
-using Quadrille.Game.Play.Audio;
 using Quadrille.Tests.Engine.Content;
 using Quadrille.Tests.Engine.Sound;
 

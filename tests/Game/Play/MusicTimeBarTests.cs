@@ -1,6 +1,3 @@
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Play.Hud;
-using Quadrille.Game.Shell.Utilities;
 
 namespace Quadrille.Tests.Game.Play;
 

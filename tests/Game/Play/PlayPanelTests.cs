@@ -1,10 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Play.Audio;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Scenes;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Play;
 

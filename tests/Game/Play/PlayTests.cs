@@ -1,5 +1,3 @@
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
 

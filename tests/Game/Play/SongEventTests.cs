@@ -1,8 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Events;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Shell.Scenes;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Play;
 

@@ -1,13 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Meta;
-using Quadrille.Game.Play.Audio;
-using Quadrille.Game.Play.Hud;
-using Quadrille.Game.Play.Stages;
-using Quadrille.Game.Shell.Scenes;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Play;
 

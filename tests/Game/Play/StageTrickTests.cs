@@ -1,8 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Play.Stages;
-using Quadrille.Game.Shell.Scenes;
 using Quadrille.Tests.Engine;
 
 namespace Quadrille.Tests.Game.Play;

@@ -1,9 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Core.LanePlay;
-using Quadrille.Game.Play.Tutorial;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Tests.Game.Play;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Animations;
 
 namespace Quadrille.Tests.Game.Shell;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Motions;
-using Quadrille.Game.Shell.Triggers;
 
 namespace Quadrille.Tests.Game.Shell;
 

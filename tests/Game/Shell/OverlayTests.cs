@@ -1,8 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Loading;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Toasts;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Shell;
 

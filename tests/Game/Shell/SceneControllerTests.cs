@@ -1,8 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Shell.Scenes;
-using Quadrille.Game.Shell.Triggers;
 
 namespace Quadrille.Tests.Game.Shell;
 

@@ -1,6 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Pools;
-using Quadrille.Game.Shell.Routines;
 
 namespace Quadrille.Tests.Game.Shell;
 

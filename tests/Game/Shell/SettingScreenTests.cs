@@ -1,8 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Play.Audio;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Settings;
 
 namespace Quadrille.Tests.Game.Shell;
 

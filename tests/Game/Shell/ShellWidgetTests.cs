@@ -1,8 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Shell;
 

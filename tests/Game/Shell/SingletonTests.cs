@@ -1,5 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Singletons;
 
 namespace Quadrille.Tests.Game.Shell;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Popups;
-using Quadrille.Game.Shell.Widgets;
 
 namespace Quadrille.Tests.Game.Shell;
 

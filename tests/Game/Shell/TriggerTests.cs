@@ -1,7 +1,5 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Core.Data;
-using Quadrille.Game.Shell.Triggers;
 
 namespace Quadrille.Tests.Game.Shell;
 

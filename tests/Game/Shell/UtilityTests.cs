@@ -2,7 +2,6 @@ using System.ComponentModel;
 using System.Globalization;
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Shell.Utilities;
 
 namespace Quadrille.Tests.Game.Shell;
 

@@ -145,7 +145,7 @@ public sealed class ModeSelectController : SceneController
     {
         Level.ResetCustomSong();
         // The player may have looked at another week meanwhile.
-        EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek, () => Level.currentWeek = song.week);
+        this.EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek, () => Level.currentWeek = song.week);
     }
 
     private void StayHere(string message)

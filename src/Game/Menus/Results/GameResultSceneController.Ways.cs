@@ -17,7 +17,7 @@ public partial class GameResultSceneController
             StartRoutine(HomeCor());
             return;
         }
-        var wayOn = OpenNextSong(song);
+        var wayOn = this.OpenNextSong(song);
         AfterBreak(() => StartRoutine(wayOn));
     }
 

@@ -27,6 +27,16 @@ public abstract partial class SceneController : Component
     /// <summary>The controller of the present scene.</summary>
     public static SceneController? ins => Latest<SceneController>.Value;
 
+    /// <summary>Raised with the name of each scene whose controller has just been made.</summary>
+    public static event Action<string>? Opening
+    {
+        add => World.Current.State<Listeners>().Opening += value;
+        remove => World.Current.State<Listeners>().Opening -= value;
+    }
+
+    /// <summary>A song is played here, not a menu.</summary>
+    public virtual bool IsPlay => false;
+
     /// <summary>Only one scene lies on its side.</summary>
     public static void SetScreenOrientation(string sceneName) => World.Current.Screen.Orientation =
         sceneName == SCENE_GAME_LANDSCAPE ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
@@ -66,10 +76,7 @@ public abstract partial class SceneController : Component
     protected override void OnCreate()
     {
         Latest<SceneController>.Value = this;
-        if (LevelController.ins is not { } level || !level.CanUpdateNeedSongInScene(World.Scenes.ActiveName))
-            return;
-        level.UpdateListSong();
-        level.needUpdateListSong = false;
+        World.State<Listeners>().Opening?.Invoke(World.Scenes.ActiveName);
     }
 
     protected override void OnStart() => OpenSubScreen("");
@@ -83,7 +90,7 @@ public abstract partial class SceneController : Component
         return sceneLoadOperation = load;
     }
 
-    protected IEnumerator PreloadSceneRoutine(string sceneName)
+    public IEnumerator PreloadSceneRoutine(string sceneName)
     {
         var load = BeginLoading(sceneName);
         do
@@ -93,7 +100,7 @@ public abstract partial class SceneController : Component
             GiveUpSwitch(sceneName);
     }
 
-    protected void FireTriggers()
+    public void FireTriggers()
     {
         foreach (var trigger in listTrigger)
             trigger.Trigger();
@@ -132,5 +139,10 @@ public abstract partial class SceneController : Component
             return;
         SetScreenOrientation(SCENE_HOME);
         World.Scenes.Load(SCENE_HOME);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<string>? Opening;
     }
 }

@@ -1,0 +1,94 @@
+namespace Quadrille.Game.Data.Repositories;
+
+/// <summary>The player's name, what the player has chosen to play with, and how far the story has opened.</summary>
+public interface IPlayerInfoRepository : IKeyValueRepository
+{
+    string MapInUse { get; }
+
+    string NoteInUse { get; }
+
+    string BoyfriendInUse { get; }
+
+    bool IsCustomBoyfriend { get; }
+
+    string OpponentInUse { get; }
+
+    bool IsCustomOpponent { get; }
+
+    void ClearOpponentInUse();
+
+    string GirlfriendInUse { get; }
+
+    bool IsCustomGirlfriend { get; }
+
+    /// <summary>The latest open week of the story, or of the running event's.</summary>
+    int StoryWeekUnlock { get; }
+
+    void SetStoryWeekUnlock(int week);
+
+    void ClearMapInUse();
+
+    void SetNoteUpWeekUnlock(int week);
+
+    /// <summary>The latest open week of the story with rising notes.</summary>
+    int NoteUpWeekUnlock { get; }
+
+    void SetPlayerName(string name);
+
+    string GetPlayerName();
+
+    bool HasPlayerName();
+}
+
+/// <inheritdoc cref="IPlayerInfoRepository"/>
+public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
+{
+    public const string DefaultMapId = "default-map";
+    public const string DefaultNoteId = "default-note";
+    public const string DefaultBoyfriendId = "default-bf";
+    public const string DefaultOpponentId = "default-op";
+    public const string DefaultGirlfriendId = "default-gf";
+
+    private const string PlayerNameKey = "PlayerNameKey";
+    private const string MapKey = "MAP-InUseCharacter";
+    private const string OpponentKey = "OP-InUseCharacter";
+    private const string NoName = "Anonymous";
+
+    public string MapInUse => GetValue(MapKey, DefaultMapId);
+
+    public string NoteInUse => GetValue("NOTE-InUseCharacter", DefaultNoteId);
+
+    public string BoyfriendInUse => GetValue("InUseCharacter", DefaultBoyfriendId);
+
+    public bool IsCustomBoyfriend => BoyfriendInUse != DefaultBoyfriendId;
+
+    public string OpponentInUse => GetValue(OpponentKey, DefaultOpponentId);
+
+    public bool IsCustomOpponent => OpponentInUse != DefaultOpponentId;
+
+    public string GirlfriendInUse => GetValue("GF-InUseCharacter", DefaultGirlfriendId);
+
+    public bool IsCustomGirlfriend => GirlfriendInUse != DefaultGirlfriendId;
+
+    public int StoryWeekUnlock => GetValue(StoryWeekUnlockKey, 0);
+
+    public int NoteUpWeekUnlock => GetValue(NoteUpWeekUnlockKey, 0);
+
+    private static string StoryWeekUnlockKey => $"{RunningEvent.Id}current-week-unlock";
+
+    private static string NoteUpWeekUnlockKey => $"current-week-unlock_{RunningEvent.Id}note-up";
+
+    public void SetStoryWeekUnlock(int week) => SetValue(StoryWeekUnlockKey, week);
+
+    public void ClearMapInUse() => DeleteValue(MapKey);
+
+    public void ClearOpponentInUse() => DeleteValue(OpponentKey);
+
+    public void SetNoteUpWeekUnlock(int week) => SetValue(NoteUpWeekUnlockKey, week);
+
+    public void SetPlayerName(string name) => SetValue(PlayerNameKey, name);
+
+    public string GetPlayerName() => GetValue(PlayerNameKey, NoName);
+
+    public bool HasPlayerName() => GetPlayerName() != NoName;
+}

@@ -1,0 +1,55 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game;
+
+/// <summary>Makes an empty world into this game. Every host and every test of the whole game begins here.</summary>
+public static class GameSetup
+{
+    public static IEnumerable<string> SongIds => LevelController.ins!.allSongs.Select(static song => song.id);
+
+    /// <summary>Teaches the world the game's components and scenes.</summary>
+    public static void Prepare(World world)
+    {
+        world.Content.Components.Add(typeof(GameSetup).Assembly);
+        SceneTable.Fill(world.Scenes);
+        if (world.Services.Ads is LocalAds ads)
+            ads.BreakStarted += BreakPanel.Show;
+    }
+
+    /// <summary>Makes what lives as long as the game: its songs, the current play and what scenes share.</summary>
+    public static void Begin(World world)
+    {
+        var game = new SceneObject("game");
+        world.Scenes.Keep(game);
+        game.Add<GameStatic>();
+        // Breaks load ahead, so that the first one asked for is there.
+        _ = AdsManager.Instance;
+        new SceneObject("remote values").Add<RemoteConfig>();
+        new SceneObject("level").Add<LevelController>(static level => level.songData = SongLibrary.Load());
+    }
+
+    /// <summary>Plays a stage with some song, for whoever builds it.</summary>
+    public static bool TryStartStage(string id, bool isBot)
+    {
+        var world = World.Current;
+        if (world.Content.FindFile($"stages/{id}/stage", ".json") == null)
+            return false;
+        LevelController.ins!.isBotPlay = isBot;
+        world.Scenes.Register("StageTest", () => new StageTestScene(id));
+        world.Scenes.Load("StageTest");
+        return true;
+    }
+
+    /// <summary>Goes straight into a play, for whoever works on songs or on the play.</summary>
+    public static bool TryStartSong(string id, GameDifficulty difficulty, bool isBot)
+    {
+        var level = LevelController.ins!;
+        if (level.GetSong(id) == null)
+            return false;
+        level.gameDifficultMode = difficulty;
+        level.isBotPlay = isBot;
+        level.StartGame(GameMode.FreePlay, id, isTryWeek: false);
+        World.Current.Scenes.Load(LevelController.GetSceneGameName());
+        return true;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Ending;
+
+/// <summary>The panel after a loss: the singer slides onto it, and a button leads to the revival or the result.</summary>
+public sealed class GameOverController : Component
+{
+    private const float SlideSeconds = 1;
+
+    /// <summary>Hidden when the stage brings a game-over animation of its own.</summary>
+    public SceneObject[] listGameOverObject = [];
+
+    /// <summary>Receives the trigger "Confirm" when the player has chosen.</summary>
+    public Animator? animator;
+    public Image? charSprite;
+    public SceneObject btnNext = null!;
+
+    /// <summary>Where the singer stood in the world when the play was lost.</summary>
+    public Vector3 charPosStart;
+
+    private static GameController Play => GameController.THIS!;
+
+    private static Animator? StageAnimation => Play.mapData?.animCustomGameOver.OrNone();
+
+    private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
+
+    public void OnClickNextBtn()
+    {
+        if (!Answer.TryGive())
+            return;
+        if (StageAnimation is not { } own)
+        {
+            Object.SetActive(false);
+            Play.CheckAndShowRevivalPopup();
+            return;
+        }
+        animator?.SetTrigger("Confirm");
+        StartRoutine(DelayedCall.WaitThenInvoke(1, () =>
+        {
+            Object.SetActive(false);
+            own.Object.SetActive(false);
+            Play.CheckAndShowRevivalPopup();
+        }));
+    }
+
+    protected override void OnEnable()
+    {
+        if (StageAnimation != null)
+        {
+            foreach (var picture in listGameOverObject)
+                picture.SetActive(false);
+        }
+        else if (charSprite != null)
+        {
+            ShowSinger(charSprite);
+        }
+    }
+
+    private void ShowSinger(Image picture)
+    {
+        if (Play.mapData!.myPlayer.OrNone() is { } singer)
+            picture.Sprite = singer.iconDie ?? singer.icon;
+        picture.Canvas!.LayOut();
+        picture.Transform.Position = new Vector3(Play.mainCamera.WorldToScreen(new Vector2(charPosStart.X, charPosStart.Y)), 0);
+        btnNext.Transform.LocalScale = Vector3.Zero;
+        picture.Rect.AnchorMoveTo(Vector2.Zero, SlideSeconds).OnDone(() => btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack));
+    }
+}

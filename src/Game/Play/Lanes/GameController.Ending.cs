@@ -1,0 +1,230 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>The end of a song, the loss of it, the way back after a loss, and what the result is told.</summary>
+public partial class GameController
+{
+    private const float RewindDelaySeconds = 0.5f;
+
+    private readonly StageAnimations stageAnimations;
+
+    /// <summary>The first song of a new player leads home instead of to a result.</summary>
+    public bool isReturnHomeAfterPlay;
+
+    /// <summary>The song has come to its end.</summary>
+    public void EndSong()
+    {
+        gameState = GameState.PRE_GAME_OVER;
+        musicController.PauseMusic();
+        LevelController.ins!.EndSong();
+        LevelController.ins.AddScore(score);
+        FocusCharacter(null);
+        AddFirstSongDialogue("maps/TutorialWinDialogCanvas", mapData!.listEndAnimation);
+        if (mapData.listEndAnimation.Count == 0)
+            OnEndAnimationsDone();
+        else
+            stageAnimations.Begin(mapData.listEndAnimation, mapData.backgroundMusicEnd, OnEndAnimationsDone, pause: 1);
+    }
+
+    public virtual void OnEndAnimationsDone()
+    {
+        if (isLeaving)
+            return;
+        AudioManager2.Instance.StopBGM();
+        isAnimationDone = true;
+        if (mapData?.musicInst is { } song)
+            AudioManager2.Instance.PlayBGMusic(song, fade: true);
+        BoostFlags.Reset();
+        if (LevelController.ins!.IsStoryMode())
+            GoToWinResult();
+        else
+            AdsManager.Instance.GoOnAfterBreak(isMain: true, GoToWinResult);
+    }
+
+    public virtual void GoToWinResult() => GoToResultScreen(MatchOutcome.WIN);
+
+    public virtual void GoToResultScreen(MatchOutcome outcome)
+    {
+        if (isReturnHomeAfterPlay)
+        {
+            LoadScene(SCENE_HOME);
+            return;
+        }
+        FillDataTransaction(outcome);
+        LoadScene(SCENE_GAME_RESULT);
+    }
+
+    /// <summary>Health has run out.</summary>
+    public virtual void PreGameOver()
+    {
+        var level = LevelController.ins!;
+        if ((level.currentSongId == 0 && level.IsStoryMode()) || gameState == GameState.GAME_OVER)
+            return;
+        gameState = GameState.GAME_OVER;
+        musicController.PauseMusic();
+        SendPlayFailEvent();
+        World.Services.Haptics.Play(HapticPulse.Failure);
+        if (PreGameOverController.Instance is { } panel)
+            StartRoutine(DelayedCall.WaitThenInvoke(Clock.Delta, () => panel.PreGameOver(PlayLoseSequence)));
+        else
+            PlayLoseSequence();
+    }
+
+    public virtual void PlayLoseSequence()
+    {
+        if (isLeaving)
+            return;
+        healthBar.UpdateBar();
+        FocusCharacter(null);
+        AddFirstSongDialogue("maps/TutorialLoseDialogCanvas", mapData!.listLoseAnimation);
+        if (mapData.listLoseAnimation.Count == 0)
+            OnLoseAnimationsDone();
+        else
+            stageAnimations.Begin(mapData.listLoseAnimation, mapData.backgroundMusicEnd, OnLoseAnimationsDone, pause: 1);
+    }
+
+    public virtual void ShowGameOver()
+    {
+        gameState = GameState.GAME_OVER;
+        FocusCharacter(null);
+        gameUI.ShowGameOverScreen(mapData!.animCustomGameOver);
+    }
+
+    /// <summary>Offers a revival while the song still has one.</summary>
+    public void CheckAndShowRevivalPopup()
+    {
+        if (LevelController.ins!.numRevival < GameConstants.NUMREVIVAL)
+            gameUI.ShowReplayScreen();
+        else
+            gameOver();
+    }
+
+    /// <summary>Goes back a little in the song and plays on.</summary>
+    public virtual void Revival(bool halfHealth)
+    {
+        LevelController.ins!.numRevival++;
+        healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (halfHealth ? 0.5f : 1));
+        PlayerHealth2.ins?.RecoverFull();
+        var back = Math.Max(musicController.StartTime, musicController.GetCurrentTimePlay() - GameConstants.TIMEMRBAR);
+        musicController.SetTimePlayMusic(back);
+        StartRoutine(DelayedCall.WaitThenInvoke(RewindDelaySeconds, () => RewindAfterRevival(back)));
+    }
+
+    /// <summary>The final loss.</summary>
+    public virtual void gameOver()
+    {
+        LevelController.ins!.AddScore(score);
+        BoostFlags.Reset();
+        GoToResultScreen(MatchOutcome.LOSE);
+    }
+
+    /// <summary>Writes the play's record, in the order in which its readers rely on it.</summary>
+    public void FillMatchRecord()
+    {
+        var level = LevelController.ins!;
+        matchRecorder.SetGameMode(level.gameMode);
+        matchRecorder.isClearWeek = level.IsClearWeek();
+        matchRecorder.isTryWeek = level.isTryWeek;
+        matchRecorder.missCount = card.missCount;
+        matchRecorder.accuracy = GetAccuracy();
+        matchRecorder.score = score;
+        matchRecorder.coolCount = card.coolCount;
+        matchRecorder.goodCount = card.goodCount;
+        matchRecorder.perfectCount = card.perfectCount;
+        matchRecorder.rating = GetTopPercent();
+        matchRecorder.date = DateTime.Now;
+    }
+
+    public void UpdateMatchRecord()
+    {
+        FillMatchRecord();
+        PushFinishedGameActivity();
+    }
+
+    public virtual void PushFinishedGameActivity()
+    {
+        World.Log.Info("PushFinishedGameActivity: " + matchRecorder);
+        GameActivityCenter.Instance?.PushActivity(new SongFinishedActivity(matchRecorder));
+    }
+
+    public virtual void PushGameLostActivity()
+    {
+        FillMatchRecord();
+        matchRecorder.isWin = false;
+        GameActivityCenter.Instance?.PushActivity(new GameLostActivity(matchRecorder));
+    }
+
+    protected virtual void FillDataTransaction(MatchOutcome outcome)
+    {
+        FillMatchRecord();
+        matchRecorder.isWin = outcome == MatchOutcome.WIN;
+        var result = DataTransaction.Instance!;
+        result.perfectCount = card.perfectCount;
+        result.goodCount = card.goodCount;
+        result.coolCount = card.coolCount;
+        result.badCount = card.badCount;
+        result.missCount = card.missCount;
+        result.gameAccuracy = GetAccuracy();
+        result.topPercent = GetTopPercent();
+        result.matchRecorder = matchRecorder;
+        result.gameResult = outcome;
+        GrantCoinBonus(outcome);
+    }
+
+    protected virtual void GrantCoinBonus(MatchOutcome outcome)
+    {
+        if (GameConstants.ICOINSE == 0)
+            return;
+        var coins = LevelController.ins!.isBotPlay ? 0 : GetCoinBonus(outcome);
+        DataTransaction.Instance!.coinBonus = coins;
+        PlayerProgressPrefs.AddCoins(coins);
+    }
+
+    protected virtual int GetCoinBonus(MatchOutcome outcome)
+    {
+        if (outcome != MatchOutcome.WIN)
+            return 0;
+        var bonus = LevelController.ins!.GetCurrentSong().GetCoinBonus(LevelController.ins.gameDifficultMode);
+        return bonus == -1 ? GameConstants.NCOINBES : bonus;
+    }
+
+    protected virtual void SendPlayStartEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Start, ProgressName);
+
+    protected virtual void SendPlayFailEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Fail, ProgressName, score);
+
+    protected virtual void SendPlayCompleteEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Complete, ProgressName, score);
+
+    private static string ProgressName => "song_index_" + LevelController.ins!.currentSongId;
+
+    private void RewindAfterRevival(float songTime)
+    {
+        StandBefore(songTime);
+        undyingUntilTime = songTime + GameConstants.TIMEUDAR;
+        musicController.ChangeBPM(musicController.bpm);
+        startGame(0);
+    }
+
+    private void OnLoseAnimationsDone()
+    {
+        if (isLeaving)
+            return;
+        AudioManager2.Instance.StopBGM();
+        isAnimationDone = true;
+        if (isReturnHomeAfterPlay)
+            LoadScene(SCENE_HOME);
+        else
+            ShowGameOver();
+    }
+
+    /// <summary>A new player's first song ends with a word to the player, and then at home.</summary>
+    private void AddFirstSongDialogue(string path, List<SceneObject> animations)
+    {
+        if (!PlayerProgressPrefs.isTutorialPlay)
+            return;
+        PlayerProgressPrefs.isTutorialPlay = false;
+        isReturnHomeAfterPlay = true;
+        if (World.Content.GetTemplate(path) is { } dialogue)
+            animations.Add(dialogue.Copy(mapData!.Object));
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>The ways out of a play: the next song, the one before, the same again, and home.</summary>
+public partial class GameController
+{
+    private const float OverlaySeconds = 0.6f;
+
+    /// <summary>From here on nothing of this play goes on: neither its song nor what follows a loss or an end.</summary>
+    private bool isLeaving;
+
+    public virtual void NextLevel()
+    {
+        gameState = GameState.PRE_GAME_OVER;
+        SendPlayCompleteEvent();
+        var next = LevelController.ins!.NextSong();
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        if (next == null)
+        {
+            GoToHome();
+            return;
+        }
+        StartRoutine(this.OpenNextSong(next));
+    }
+
+    public void OnBtnNextClick()
+    {
+        if (LevelController.ins!.IsClearWeek())
+            gameUI.ShowWeekClearScreen();
+        else
+            NextLevel();
+    }
+
+    public void OnBtnClearWeekClick()
+    {
+        LevelController.ins!.ClearWeek();
+        NextLevel();
+    }
+
+    public void PreviousLevel()
+    {
+        StartLoadNextLevel();
+        gameState = GameState.PRE_GAME_OVER;
+        LevelController.ins!.AddScore(score);
+        if (LevelController.ins.PreviousSong() != null)
+            StartRoutine(ShowAdsThenContinue());
+        else
+            GoToHome();
+    }
+
+    public void ReplayLevel()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        gameState = GameState.PRE_GAME_OVER;
+        LevelController.ins!.ReplaySong();
+        StartLoadNextLevel();
+        StartRoutine(ShowAdsThenContinue());
+    }
+
+    /// <summary>Starts the song again in this scene.</summary>
+    public void replay()
+    {
+        ResetPlay();
+        musicController.SetCanStartGame(true);
+    }
+
+    /// <summary>Begins to load the play scene of the current mode; it waits until it may show.</summary>
+    public virtual void StartLoadNextLevel()
+    {
+        if (sceneLoadOperation == null)
+            StartRoutine(PreloadSceneRoutine(LevelController.GetSceneGameName()));
+    }
+
+    /// <summary>Lets the scene that was loaded ahead show; no break comes between.</summary>
+    public new void AllowActiveScene()
+    {
+        if (sceneLoadOperation != null)
+            sceneLoadOperation.AllowActivation = true;
+    }
+
+    public new void ReloadScene()
+    {
+        AudioManager2.Instance.StopBGM();
+        World.Scenes.Load(LevelController.GetSceneGameName());
+    }
+
+    public virtual void GoToHome()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        gameState = GameState.PRE_GAME_OVER;
+        PlayerProgressPrefs.isTutorialPlay = false;
+        StopCountdown();
+        // The wait before the way home runs in game time.
+        Clock.Scale = 1;
+        AudioManager2.Instance.StopBGM();
+        SceneLoading.Instance.StartLoading();
+        StartRoutine(GoToHomeCor());
+    }
+
+    protected virtual IEnumerator GoToHomeCor()
+    {
+        yield return Wait.Seconds(1);
+        var level = LevelController.ins!;
+        var scene = level.IsStoryMode() ? SCENE_MODE_SELECT : SCENE_LEVEL_SELECT;
+        if (level.eventId.Length > 0)
+            scene = level.eventId;
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
+        {
+            StartRoutine(PreloadSceneRoutine(scene));
+            sceneLoadOperation!.AllowActivation = true;
+        });
+    }
+
+    private IEnumerator ShowAdsThenContinue()
+    {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.Seconds(OverlaySeconds);
+        AudioManager2.Instance.StopBGM();
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, AllowActiveScene);
+    }
+}

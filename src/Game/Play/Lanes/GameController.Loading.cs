@@ -1,0 +1,235 @@
+using System.Collections;
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>From the chosen song to a stage on which it can be played.</summary>
+public partial class GameController
+{
+    /// <summary>Used by stages that bring none of their own.</summary>
+    public SceneObject gDefaultTapArea = null!;
+    public TextScoreBonusEffect defaultTextScoreBonusEffect = null!;
+
+    /// <summary>Heights of the two tap areas.</summary>
+    public float tapAreaY;
+    public float tapArea2Y;
+
+    /// <summary>Id of the song on whose stage the player chose to sing.</summary>
+    public string selectedMapId = "";
+
+    public virtual void initGame(Song song)
+    {
+        matchRecorder = CreateMatchRecorder(song.id, song.week, song.weekId, LevelController.ins!.gameDifficultMode);
+        songID = song.id;
+        isDataSwap = song.isDataSwap;
+        LoadLayoutConstants();
+        if (TutorialController.IsWanted)
+            tutorial = Object.Add<TutorialController>();
+        StartRoutine(GuardedLoad(song));
+    }
+
+    protected virtual MatchRecorder CreateMatchRecorder(string songId, int week, string weekId, GameDifficulty difficulty) =>
+        new() { songId = songId, week = week, weekId = weekId, difficulty = difficulty };
+
+    protected virtual void LoadLayoutConstants()
+    {
+        tapAreaY = GameConstants.LINEPOSY;
+        tapArea2Y = GameConstants.PLINEPOSY;
+        baseBoxSpeed = GameConstants.DBSPEED;
+    }
+
+    /// <summary>Sets up stage, music, singers and notes, in this order.</summary>
+    protected virtual IEnumerator LoadSong(Song song)
+    {
+        var stages = new StageLoader(this);
+        yield return stages.Load(song);
+        if (mapData == null)
+        {
+            ShowLoadError();
+            yield break;
+        }
+        ApplyStageAnimationSwitch();
+        musicController.Init(stages.SongToPlay, this);
+        if (musicController.levelData.boxes.Count == 0)
+            throw new FormatException("it has no notes");
+        musicController.LoadMusic(stages.SongToPlay);
+        timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;
+        yield return LoadBoyfriendCharacter(stages.ReplacedStage);
+        yield return LoadGirlfriendCharacter(stages.ReplacedStage);
+        yield return LoadOpponentCharacter(stages.ReplacedStage);
+        stages.ReplacedStage?.Object.Destroy();
+        ApplySwapCharacter(song);
+        yield return LoadTapArea();
+        AddTick(mapData);
+        LoadCustomHealthBar(mapData);
+        LoadCustomCharacterHealthBar(mapData.myPlayer, mapData.opPlayer);
+        healthBar.onDie += PreGameOver;
+        LoadCustomTimeBar();
+        ConnectNoteEvents();
+        BindPerfectArea();
+        FitCameraToScreen();
+        UpdateDistanceMoving();
+        resetSpeed();
+        StandBefore(musicController.StartTime);
+        ApplyDifficultyConfig(LevelController.ins!.gameDifficultMode);
+        healthBar.Reset(mapData);
+        gameUI.UpdateScoreInfo();
+        SceneLoading.Instance.EndLoading();
+        isOnScreen = true;
+        tutorial?.Greet(mapData);
+        BeginStageAnimations();
+        OnMapLoaded();
+        yield return PreCachedPrefab();
+    }
+
+    /// <summary>Places the lane markers and the notes of the chosen skin.</summary>
+    protected virtual IEnumerator LoadTapArea()
+    {
+        var stage = mapData!;
+        var skin = InUse.NoteInUse;
+        var isDefault = skin is "" or PlayerInfoStore.DefaultNoteId;
+        var theme = isDefault ? null : GameContent.GetNoteTheme(skin);
+        if (theme == null && !isDefault)
+            World.Log.Error("Character selection does not exist in Resources/notes. Check the character id in CharacterSelectCell->characterModel");
+        if (theme != null)
+            ApplyNoteTheme(theme);
+        boxSquarePrefab = stage.shortNote ?? boxSquarePrefab;
+        boxSquareLongPrefab = stage.longNote ?? boxSquareLongPrefab;
+        stage.tapArea ??= gDefaultTapArea;
+        stage.perfectArea ??= stage.tapArea;
+        tTapArea = PlaceTapArea(stage.tapArea, tapAreaY);
+        if (UsesSecondTapArea())
+            tTapArea2 = PlaceTapArea(stage.perfectArea, tapArea2Y);
+        if (theme != null)
+            ColorNotes(PlayerProgressPrefs.GetNoteColor(skin));
+        BindTouchEffects();
+        OnTapAreaLoaded();
+        yield break;
+    }
+
+    protected virtual void ApplyDifficultyConfig(GameDifficulty difficulty)
+    {
+        var values = mapData!.mapDataConfig.For(difficulty);
+        hpBonusByLongNoteRatio = GameConstants.defaultHpBonusByLongNoteRatio;
+        bfDamageReceivedRatio = values.BfDamageReceivedRatio;
+        minTimeBetweenTwoNote = values.MinTimeBetweenTwoNote;
+        minTimeBetweenTwoSpecialNote = values.MinTimeBetweenTwoSpecialNote;
+        maxHealth = values.MaxHealth;
+        damageReceivedWhenMissNote = mapData.GetMissDamage(difficulty);
+        damageReceivedWhenPressWrongNote = mapData.GetWrongPressDamage(difficulty);
+    }
+
+    /// <summary>Outside the story, a setting can leave out what a stage plays before and after the song.</summary>
+    protected virtual void ApplyStageAnimationSwitch()
+    {
+        if (GameConstants.ISASEIF == 0 && !LevelController.ins!.IsStoryMode())
+            ClearStageAnimations();
+    }
+
+    protected virtual void ClearStageAnimations()
+    {
+        mapData!.listStartAnimation.Clear();
+        mapData.listEndAnimation.Clear();
+        mapData.listLoseAnimation.Clear();
+    }
+
+    protected virtual void BindPerfectArea() { }
+
+    /// <summary>Runs right after the stage is made.</summary>
+    protected internal virtual void OnMapCreated(MapData stage) { }
+
+    protected virtual void OnMapLoaded() { }
+
+    protected virtual void OnTapAreaLoaded() { }
+
+    /// <summary>Tells the player that the song can't be played, and leads home.</summary>
+    public void ShowLoadError()
+    {
+        World.Log.Error("Map is not found from downloaded asset " + LevelController.ins!.GetCurrentSong().weekId);
+        SceneLoading.Instance.EndLoading();
+        // What fails late must not let the song begin behind the message.
+        if (isOnScreen)
+            PauseGame();
+        if (CommonPopup.ins is { } popup)
+            popup.Show("ERROR", "Load assets fail, please back to home and try again!", "Home", GoToHome, closeWhenTouchOut: false);
+        else
+            GoToHome();
+    }
+
+    /// <summary>A chart or stage that can't be used must not leave the player behind the loading picture.</summary>
+    private IEnumerator GuardedLoad(Song song)
+    {
+        // Steps within steps run here too: what fails in them would end this routine as well.
+        var nested = new Stack<IEnumerator>([LoadSong(song)]);
+        while (nested.TryPeek(out var steps))
+        {
+            bool hasMore;
+            try
+            {
+                hasMore = steps.MoveNext();
+            }
+            catch (Exception fault) when (fault is not OutOfMemoryException)
+            {
+                World.Log.Error($"\"{song.id}\" can't be played: {(fault is FormatException ? fault.Message : fault)}");
+                ShowLoadError();
+                yield break;
+            }
+            if (!hasMore)
+                nested.Pop();
+            else if (steps.Current is IEnumerator inner)
+                nested.Push(inner);
+            else
+                yield return steps.Current;
+        }
+    }
+
+    private void ApplyNoteTheme(NoteThemeData theme)
+    {
+        var stage = mapData!;
+        if (stage.tapArea == null)
+            stage.tapArea = theme.tapArea;
+        else if (theme.tapArea?.Get<TapAreaController>() is { } look)
+            stage.tapArea.Get<TapAreaController>()?.TakeLookFrom(look);
+        stage.perfectArea = stage.tapArea;
+        stage.shortNote = theme.shortNote;
+        stage.longNote = theme.longNote;
+    }
+
+    /// <summary>A tap area that stands on the stage is used itself, a model is copied.</summary>
+    private SceneObject PlaceTapArea(SceneObject area, float height)
+    {
+        var placed = area.IsTemplate ? area.Copy(Object) : area;
+        placed.SetParent(Object);
+        placed.Transform.LocalScale = Vector3.One;
+        placed.Transform.Position = new Vector3(0, height, 0);
+        return placed;
+    }
+
+    private void ColorNotes(Color color)
+    {
+        boxSquarePrefab.Need<BoxBase>().customColor = color;
+        boxSquareLongPrefab.Need<BoxBase>().customColor = color;
+        tTapArea!.Get<TapAreaController>()?.SetColor(color);
+        tTapArea2?.Get<TapAreaController>()?.SetColor(color);
+    }
+
+    private void ConnectNoteEvents()
+    {
+        if (NoteEventHandler.ins is not { } dispatcher)
+            return;
+        var chartEvents = mapData!.Object.GetInChildren<DataEventHandler>(includeInactive: true) ?? DataEventHandler.ins;
+        if (chartEvents == null)
+            return;
+        DataEventHandler.ins = chartEvents;
+        dispatcher.AppendNoteEventListener(chartEvents.listNoteEvents);
+    }
+
+    private void BeginStageAnimations()
+    {
+        if (mapData!.listStartAnimation.Count == 0)
+            BeginPlay();
+        else
+            stageAnimations.Begin(mapData.listStartAnimation, mapData.backgroundMusicStart, BeginPlay);
+    }
+}

@@ -1,0 +1,137 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>What hits, misses and wrong taps do to score, combo and health.</summary>
+public partial class GameController
+{
+    public const int SCORE_TOUCHED_PERFECT = 3;
+    public const int SCORE_TOUCHED_GOOD = 2;
+    public const int SCORE_TOUCHED_COOL = 1;
+
+    public readonly ScoreCard card = new();
+
+    /// <summary>For trying out stages: health never drops.</summary>
+    public bool notDie;
+    public float bfDamageReceivedRatio;
+    public float minTimeBetweenTwoNote;
+    public float minTimeBetweenTwoSpecialNote;
+    public float maxHealth;
+    public float damageReceivedWhenMissNote;
+    public float damageReceivedWhenPressWrongNote;
+    public float hpBonusByLongNoteRatio = 1;
+
+    /// <summary>Seconds since the last hit or change of view.</summary>
+    public float timeSinceTruePress;
+
+    /// <summary>Song time before which health can't drop.</summary>
+    public float undyingUntilTime;
+
+    public int score => card.score;
+
+    public int combo => card.combo;
+
+    public virtual bool GivesHealthForHolds => true;
+
+    /// <summary>First consequence of every hit.</summary>
+    public virtual void TruePressButton(bool isOpponent)
+    {
+        musicController.musicPlayer.SetVolume(isVoice: true, 1);
+        if (!isOpponent)
+            World.Services.Haptics.Play(HapticPulse.Medium);
+        timeSinceTruePress = 0;
+    }
+
+    /// <summary>The player's hits give health; the opponent's singing takes some, down to the stage's limit.</summary>
+    public virtual void HandleTouchSuccessNote(BoxBase note)
+    {
+        if (!note.isOpponent)
+            healthBar.Increase(1);
+        else if (mapData!.enemyDamage > 0)
+            healthBar.Decrease(mapData.enemyDamage * bfDamageReceivedRatio, mapData.minHPRemainWhenEnemyDamage);
+    }
+
+    public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
+
+    public virtual void HandleEndTouchSuccessNote(BoxBase note) { }
+
+    public int GetScoreTouchedBonus(TouchRating rating) => rating switch
+    {
+        TouchRating.PERFECT => card.combo + SCORE_TOUCHED_PERFECT - 1,
+        TouchRating.GOOD => SCORE_TOUCHED_GOOD,
+        TouchRating.COOL => SCORE_TOUCHED_COOL,
+        _ => 0,
+    };
+
+    public void AddScore(int points) => updateScore(card.score + points);
+
+    public virtual void updateScore(int newScore)
+    {
+        if (LevelController.ins!.isBotPlay)
+            return;
+        card.score = newScore;
+        matchRecorder.score = newScore;
+        gameUI.UpdateScoreInfo();
+    }
+
+    public virtual void MissNote(int lane, int damage)
+    {
+        if (PreGameOverController.Instance is { } blame)
+            blame.gameOverReason = GameOverReason.MISS_NOTE;
+        HandleMiss(lane, damage);
+    }
+
+    public virtual void HandleMissNote(BoxBase note) { }
+
+    public virtual void MissPressButton(int lane, bool isDownToUp)
+    {
+        PlayTouchAnim(lane, isDownToUp);
+        if (BoostFlags.GhostTap)
+            return;
+        HandleMiss(lane, (int)damageReceivedWhenPressWrongNote);
+        if (PreGameOverController.Instance is not { } blame)
+            return;
+        blame.wrongTouchedLane = lane;
+        blame.gameOverReason = GameOverReason.WRONG_NOTE;
+    }
+
+    /// <summary>What a missed note and a wrong tap have in common.</summary>
+    public virtual void HandleMiss(int lane, int damage)
+    {
+        DecreaseHP(damage, 0);
+        mapData!.myPlayer.OrNone()?.MissNote(lane);
+        laneGround.ShowMiss(lane);
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
+        card.missCount++;
+        matchRecorder.missCount = card.missCount;
+        gameUI.UpdateScoreInfo();
+        card.combo = 0;
+        onMissOrWrongTapBox?.Invoke(null);
+    }
+
+    /// <summary>Takes health unless something protects it; a negative damage gives some.</summary>
+    public void DecreaseHP(float damage, int floor)
+    {
+        if (!notDie && !IsUnDying())
+            healthBar.Decrease(damage, floor);
+    }
+
+    public virtual bool IsUnDying() => ChartTime < undyingUntilTime;
+
+    public float GetAccuracy() => card.Accuracy;
+
+    public int GetTopPercent() => card.TopPercent;
+
+    public float GetPerfectPercent() => card.PerfectPercent;
+
+    public int GetScoreBonusBySpeed() => (int)Math.Max(0, boxSpeed - baseBoxSpeed);
+
+    public int GetScoreBonusByGameSpeed() => (int)((gameSpeed - 1) * 10);
+
+    /// <summary>A note has left the play field.</summary>
+    public void countBoxPass(bool isPlayerNote)
+    {
+        if (isPlayerNote)
+            card.playerNotesPassed++;
+    }
+}

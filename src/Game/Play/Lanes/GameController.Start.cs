@@ -1,0 +1,136 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>From a loaded song to falling notes; pauses and the way back into the play.</summary>
+public partial class GameController
+{
+    private const float CountdownSeconds = 3;
+
+    private Routine? countdown;
+    private bool isPausedByWindow;
+    private bool isOnScreen;
+
+    /// <summary>The play has started once; from then on a resume counts down again.</summary>
+    public bool isGameStarted;
+
+    /// <summary>No animation of the stage runs that the play must wait for.</summary>
+    public bool isAnimationDone;
+
+    /// <summary>The player sees the play and isn't on the way out of it.</summary>
+    public bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene;
+
+    /// <summary>The song runs, or is about to: neither lost nor over.</summary>
+    public bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
+
+    /// <summary>Id of the song or stage whose dialogues are held on this stage.</summary>
+    public string StageId => selectedMapId is "" or PlayerInfoStore.DefaultMapId || !mapData!.isAllowChangeCharacter ? songID : selectedMapId;
+
+    private bool IsCountingDown => countdown is { IsRunning: true };
+
+    /// <summary>The stage's start animations are over, or it has none.</summary>
+    public virtual void BeginPlay()
+    {
+        AudioManager2.Instance.StopBGM();
+        isAnimationDone = true;
+        if (!isGameStarted)
+            startGame(1);
+    }
+
+    /// <summary>Starts the countdown once the audio is loaded and the stage is ready; whichever is last calls again.</summary>
+    /// <param name="kind">1 for the ordinary start, 0 after a revival.</param>
+    public void startGame(int kind)
+    {
+        if (isLeaving || !isAnimationDone || !musicController.CanStartGame())
+            return;
+        isGameStarted = true;
+        if (kind > 0)
+            musicController.SetCanGenerateNextNote(true);
+        CountDown(Math.Abs(CountdownSeconds - timeMoving));
+    }
+
+    public virtual void PauseGame()
+    {
+        if (gameState != GameState.PAUSE_TUTORIAL)
+            gameState = GameState.PAUSE;
+        isPausedByWindow = false;
+        StopCountdown();
+        musicController.PauseMusic();
+    }
+
+    public virtual void ResumeGame()
+    {
+        if (gameState == GameState.PAUSE_TUTORIAL)
+            return;
+        gameState = GameState.PREPARING;
+        if (isGameStarted)
+            CountDown(HasBegun ? CountdownSeconds : Math.Abs(CountdownSeconds - timeMoving));
+        else
+            startGame(1);
+    }
+
+    /// <summary>Passes over what the stage plays before or after the song.</summary>
+    public virtual void SkipAnimation() => stageAnimations.Skip();
+
+    /// <summary>Stops the song for a hint; a touch can still end it.</summary>
+    public void PauseTutorial()
+    {
+        if (gameState != GameState.PLAYING)
+            return;
+        gameState = GameState.PAUSE_TUTORIAL;
+        musicController.PauseMusic();
+    }
+
+    public void ResumeTutorial()
+    {
+        if (gameState != GameState.PAUSE_TUTORIAL)
+            return;
+        gameState = GameState.PLAYING;
+        musicController.PlayMusic();
+    }
+
+    /// <summary>The window went away or came back. Only a pause that the window caused ends with it.</summary>
+    private void FollowWindow()
+    {
+        if (World.Screen.HasFocus)
+        {
+            if (isPausedByWindow)
+                ResumeGame();
+            isPausedByWindow = false;
+        }
+        else if (!isLeaving && (gameState == GameState.PLAYING || IsCountingDown))
+        {
+            PauseGame();
+            isPausedByWindow = true;
+        }
+    }
+
+    /// <summary>Some of the lead-in or of the song has been played.</summary>
+    private bool HasBegun => ChartTime > musicController.StartTime - timeMoving;
+
+    private void CountDown(float seconds)
+    {
+        StopCountdown();
+        countdown = StartRoutine(CountdownRoutine(seconds));
+    }
+
+    private void StopCountdown()
+    {
+        countdown?.Stop();
+        gameUI.StopGameCount();
+    }
+
+    /// <summary>Shows the countdown, then lets the notes fall; the music begins with the rest of the lead-in.</summary>
+    private IEnumerator CountdownRoutine(float seconds)
+    {
+        yield return Wait.EndOfFrame;
+        gameUI.StartGameCount();
+        StartRoutine(PlayStartZoom());
+        yield return Wait.Seconds(seconds);
+        gameUI.EndAnimation();
+        World.Services.Calm?.Begin();
+        gameState = GameState.PLAYING;
+        musicController.PlayMusic();
+    }
+}

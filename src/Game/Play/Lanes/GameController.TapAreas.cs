@@ -1,0 +1,131 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>The lane markers at the tap line, and bars that a stage brings along.</summary>
+public partial class GameController
+{
+    /// <summary>Heights in the world between which linked notes count as near.</summary>
+    private const float LinksBegin = 1;
+    private const float LinksEnd = -3;
+
+    /// <summary>How much larger the view is than the scene was laid out for.</summary>
+    private float layoutScale = 1;
+
+    /// <summary>Puts other lane markers in the place of the present ones.</summary>
+    public virtual void ChangeTapArea(SceneObject template)
+    {
+        tTapArea = Exchange(tTapArea!, template);
+        if (UsesSecondTapArea())
+            tTapArea2 = Exchange(tTapArea2!, template);
+        BindTouchEffects();
+        tTapArea.SetActive(true);
+        tTapArea2?.SetActive(true);
+        OnTapAreaLoaded();
+    }
+
+    public virtual bool UsesSecondTapArea() => isNoteDownToUp || isTwoDuelistMode;
+
+    /// <summary>Keeps the layout in its place on the screen when the view changes its size.</summary>
+    public virtual void OnTapAreaSizeChange(float oldSize, float newSize)
+    {
+        var ratio = newSize / oldSize;
+        layoutScale *= ratio;
+        bottom1Transform.Transform.LocalPosition *= ratio;
+        topTransform.Transform.LocalPosition *= ratio;
+        tTapArea!.Transform.LocalPosition = new Vector3(0, tapAreaY * layoutScale, 0);
+        laneGround.Transform.Y = tTapArea.Transform.Y;
+        if (UsesSecondTapArea() && tTapArea2 != null)
+            tTapArea2.Transform.LocalPosition = new Vector3(0, tapArea2Y * layoutScale, 0);
+        background.Transform.LocalScale *= ratio;
+    }
+
+    /// <summary>Shows one wide button over two lanes while linked notes come near.</summary>
+    public void CheckAndUpdateTapAreaButtonGroup()
+    {
+        if (TapAreaGroupButton.ins is not { } buttons)
+            return;
+        var isLeft = false;
+        var isRight = false;
+        foreach (var note in NotesInPlay())
+        {
+            if (!note.relationshipBox.IsAlive() || note.Height is <= LinksEnd or >= LinksBegin)
+                continue;
+            isLeft |= note.lane < 2;
+            isRight |= note.lane >= 2;
+        }
+        buttons.SetGroupLeftActive(isLeft);
+        buttons.SetGroupRightActive(isRight);
+    }
+
+    protected virtual void LoadCustomHealthBar(MapData stage)
+    {
+        if (stage.healthBarCustom == null)
+            return;
+        var bar = ReplaceBar(healthBar.Object, stage.healthBarCustom).Need<HealthBar>();
+        bar.Copy(healthBar);
+        healthBar.Object.DestroyNow();
+        healthBar = bar;
+        musicController.Add(bar.myIcon.Object);
+        musicController.Add(bar.opIcon.Object);
+    }
+
+    protected virtual void LoadCustomTimeBar()
+    {
+        if (mapData!.timeBarCustom == null || World.Find<MusicTimeBar>(includeInactive: true) is not { } bar)
+            return;
+        ReplaceBar(bar.Object, mapData.timeBarCustom);
+        bar.Object.DestroyNow();
+    }
+
+    /// <summary>Paints the health bar in the singers' own colours.</summary>
+    public virtual void LoadCustomCharacterHealthBar(Character? player, Character? opponent)
+    {
+        if (player is { IsDestroyed: false, isCustomHealthBarColor: true } && healthBar.myHealthImage.IsAlive())
+            healthBar.myHealthImage.Color = player.healthBarColor;
+        if (opponent is { IsDestroyed: false, isCustomHealthBarColor: true } && healthBar.opHealthImage.IsAlive())
+            healthBar.opHealthImage.Color = opponent.healthBarColor;
+    }
+
+    private void BindTouchEffects()
+    {
+        listTouchEffect = Markers(tTapArea!);
+        listNoteTargetEffect = tTapArea2 == null ? [] : Markers(tTapArea2);
+        foreach (var area in new[] { tTapArea, tTapArea2 })
+        {
+            area?.SetActive(false);
+            musicController.Add(area);
+        }
+    }
+
+    private static ImageAnimate[] Markers(SceneObject area)
+    {
+        var markers = new List<ImageAnimate>();
+        area.CollectInChildren(markers, includeInactive: true);
+        return [.. markers];
+    }
+
+    private SceneObject Exchange(SceneObject old, SceneObject template)
+    {
+        var area = template.Copy(old.Parent);
+        area.Transform.Position = old.Transform.Position;
+        musicController.Remove(old);
+        old.DestroyNow();
+        return area;
+    }
+
+    /// <summary>Puts a copy of a stage's bar where the play's own one is.</summary>
+    private SceneObject ReplaceBar(SceneObject old, SceneObject template)
+    {
+        var bar = template.Copy(old.Parent);
+        bar.Rect.AnchorMin = old.Rect.AnchorMin;
+        bar.Rect.AnchorMax = old.Rect.AnchorMax;
+        bar.Rect.AnchoredPosition = old.Rect.AnchoredPosition;
+        bar.Transform.LocalScale = old.Transform.LocalScale;
+        bar.SiblingIndex = old.SiblingIndex;
+        bar.SetActive(false);
+        gameUI.ReplaceStartObject(old, bar);
+        return bar;
+    }
+}

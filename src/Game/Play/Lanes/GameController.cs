@@ -1,0 +1,186 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>Runs a play: four lanes, one song. The other lane modes derive from it and override its steps.</summary>
+/// <remarks>
+/// The steps keep their names here, short and in the order of a play; the work behind them sits in parts of its own:
+/// <see cref="ChartClock"/>, <see cref="NoteSpawner"/>, <see cref="NotePools"/>, <see cref="TouchReader"/>,
+/// <see cref="HitGeometry"/>, <see cref="ScoreCard"/>, <see cref="StageLoader"/> and others.
+/// </remarks>
+public partial class GameController : SceneController
+{
+    public const int LaneCount = 4;
+
+    private readonly ChartClock chart = new();
+    private readonly TouchReader touches;
+    private TutorialController? tutorial;
+
+    public GameState gameState = GameState.PREPARING;
+    public string songID = "";
+
+    /// <summary>The stage in play.</summary>
+    public MapData? mapData;
+    public MusicController musicController = null!;
+    public GameUI gameUI = null!;
+    public HealthBar healthBar = null!;
+
+    /// <summary>Parent of the stage; slides to move the view.</summary>
+    public SceneObject background = null!;
+
+    /// <summary>What lies under the notes; stands on the tap line.</summary>
+    public LaneGround laneGround = null!;
+
+    /// <summary>Notes rise from the bottom.</summary>
+    public bool isNoteDownToUp;
+
+    /// <summary>Two players, one at each end of the screen.</summary>
+    public bool isTwoDuelistMode;
+
+    /// <summary>Touches are read.</summary>
+    public bool canTouchedNote = true;
+
+    public GameController()
+    {
+        touches = new TouchReader(this);
+        pools = new NotePools(this);
+        spawner = new NoteSpawner(this);
+        geometry = new HitGeometry(this);
+        view = new StageView(this);
+        stageAnimations = new StageAnimations(this);
+    }
+
+    public override bool IsPlay => true;
+
+    /// <summary>The play that runs, or none.</summary>
+    public static GameController? THIS
+    {
+        get => Latest<GameController>.Value;
+        private set => Latest<GameController>.Value = value;
+    }
+
+    public virtual MatchRecorder matchRecorder { get; set; } = new();
+
+    /// <summary>Song time of the moment that is being played; below the song's start while the first notes fall.</summary>
+    public float ChartTime => (float)chart.Now;
+
+    public bool isPlaying() => gameState == GameState.PLAYING;
+
+    public bool isPreparing() => gameState == GameState.PREPARING;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        THIS = this;
+        World.Screen.Resized += RefitCamera;
+        if (GameStatic.ins is { } game)
+            game.currentScreen = ScreenKind.GAME_SCREEN;
+        World.Screen.FocusChanged += FollowWindow;
+    }
+
+    protected override void OnStart()
+    {
+        initGame(LevelController.ins!.GetCurrentSong());
+        gameUI.UpdateScoreInfo();
+        AudioManager2.Instance.PlayBGMusic(null, fade: true);
+        SendPlayStartEvent();
+    }
+
+    protected override void OnStep()
+    {
+        if (gameState == GameState.PLAYING)
+            PlayUpToNow();
+        else if (gameState == GameState.PAUSE_TUTORIAL)
+            ReadStandingTouches();
+        else
+            touches.Ignore();
+        if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
+            CheckAndUpdateTapAreaButtonGroup();
+    }
+
+    protected override void OnLateStep() => FollowFocusObject();
+
+    protected override void OnDestroy()
+    {
+        World.Screen.FocusChanged -= FollowWindow;
+        World.Services.Calm?.End();
+        World.Screen.Resized -= RefitCamera;
+        World.Tweens.Kill(this);
+        // Whoever leaves in slow motion or at another speed must not take it along.
+        Clock.Scale = 1;
+        musicController.OrNone()?.Dispose();
+    }
+
+    /// <summary>Plays on to what the player hears now, in small equal steps with the fingers' moments between them, so that a
+    /// play goes the same way at every frame rate.</summary>
+    private void PlayUpToNow()
+    {
+        var heard = musicController.GetChartTime();
+        touches.Collect();
+        while (gameState == GameState.PLAYING)
+        {
+            if (touches.TryTakeNext(before: Math.Min(heard, chart.NextStep), out var moment))
+            {
+                chart.GoTo(moment);
+                StepBoxsContainer();
+                ReadTouches();
+            }
+            else if (chart.TryStep(heard))
+            {
+                PlayStep();
+            }
+            else
+            {
+                break;
+            }
+        }
+        if (gameState != GameState.PLAYING)
+            StopAtThisMoment();
+    }
+
+    /// <summary>One step of the song: notes appear and move, the song may end, held notes go on, and each note looks after itself.</summary>
+    private void PlayStep()
+    {
+        timeSinceTruePress += (float)ChartClock.Step;
+        GenerateNote();
+        StepBoxsContainer();
+        DataEventHandler.ins?.Advance(ChartTime);
+        FollowSpeedRamp();
+        if (musicController.CheckEndSong())
+            EndSong();
+        AlternateFocus();
+        if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
+            ReadTouches();
+        AdvanceNotes();
+        tutorial?.Watch();
+    }
+
+    private void ReadTouches()
+    {
+        if (canTouchedNote)
+            HandleTouch();
+        touches.EndMoment();
+    }
+
+    /// <summary>A hint stands on the screen: the song stands still, and a touch may end the hint.</summary>
+    private void ReadStandingTouches()
+    {
+        touches.Collect();
+        while (touches.TryTakeNext(before: double.MaxValue, out _))
+            ReadTouches();
+    }
+
+    private void AdvanceNotes()
+    {
+        NotesInPlay();
+        for (var i = 0; i < notesInPlay.Count && gameState == GameState.PLAYING; i++)
+            notesInPlay[i].Advance();
+    }
+
+    /// <summary>What the player has heard beyond the moment at which the play stopped never happened.</summary>
+    private void StopAtThisMoment()
+    {
+        if (gameState is GameState.GAME_OVER or GameState.PAUSE_TUTORIAL)
+            musicController.SetTimePlayMusic(Math.Max(0, ChartTime));
+    }
+}

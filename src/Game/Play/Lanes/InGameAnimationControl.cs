@@ -1,0 +1,13 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>Marks an object that a stage plays before or after the song.</summary>
+public sealed class InGameAnimationControl : Component
+{
+    /// <summary>It has begun in this scene and never plays again.</summary>
+    public bool isPlayed;
+
+    /// <summary>The skip button passes over it even before it has begun.</summary>
+    public bool canIgnore;
+}

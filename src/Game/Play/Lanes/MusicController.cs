@@ -1,0 +1,252 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>The song of a play: its clock, its beats, and the cursor that hands out its chart note by note.</summary>
+public class MusicController : BPMTick
+{
+    /// <summary>The play ends this long before the last sample, so that it never waits for one.</summary>
+    private const float EndMarginSeconds = 0.1f;
+
+    /// <summary>No more notes appear this long before the end.</summary>
+    private const float LastNotesSeconds = 1;
+
+    /// <summary>Until then the song counts as not begun, and the beat follows the scene.</summary>
+    private const float FirstBeatSeconds = 0.1f;
+
+    /// <summary>Set with the scene; the stage may bring another.</summary>
+    public MusicPlayer musicPlayer = null!;
+    public LevelData levelData = null!;
+
+    /// <summary>This play's copy of the song, with its own start and end.</summary>
+    public Song currentSong = new();
+    public int currentNoteIndex;
+    public bool canStartGame;
+    public bool canGenerateNextNote;
+
+    /// <summary>Length of the music in seconds.</summary>
+    public float totalTimePlay;
+
+    private GameController gameController = null!;
+    private int musicBeatCount;
+    private int loadBeatCount;
+
+    /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
+    public float LeadIn { get; set; }
+
+    /// <summary>The song's own start in seconds, or the player's choice.</summary>
+    public float StartTime => currentSong.startTime;
+
+    public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
+
+    public virtual bool CanGenerateNextNote() => canGenerateNextNote;
+
+    public virtual void SetCanGenerateNextNote(bool canGenerate) => canGenerateNextNote = canGenerate;
+
+    public virtual bool CanStartGame() => canStartGame;
+
+    public virtual void Init(Song song, GameController controller)
+    {
+        song.ToLogString();
+        gameController = controller;
+        currentSong = new Song(song);
+        ApplyTimeRange(song);
+        BuildLevelData(song);
+        resetData();
+        bpm = levelData.bpm;
+        timePerBeat = bpm > 0 ? 60f / bpm : 0;
+        if (controller.mapData?.videoPlayer is { } film)
+            musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>();
+    }
+
+    /// <summary>Begins to load the song's audio; <see cref="SongAudioLoadFinished"/> follows.</summary>
+    public virtual void LoadMusic(Song song)
+    {
+        musicPlayer.onLoadMusicCompleted += SongAudioLoadFinished;
+        musicPlayer.onLoadMusicError += OnSongAudioLoadError;
+        if (LevelController.ins!.customAudioClip is { } clip)
+            musicPlayer.LoadSongAudio(song, clip);
+        else
+            musicPlayer.LoadSongAudio(song, gameController.mapData);
+    }
+
+    /// <summary>The audio is there: the play may start.</summary>
+    public virtual void SongAudioLoadFinished()
+    {
+        canStartGame = true;
+        canGenerateNextNote = true;
+        totalTimePlay = musicPlayer.GetLength();
+        if (currentSong.startTime >= totalTimePlay)
+            currentSong.startTime = 0;
+        currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
+        if (currentSong.startTime > 0)
+            gameController.SkipTime(currentSong.startTime);
+        else
+            gameController.StandBefore(0);
+        gameController.startGame(1);
+        musicBeatCount = 0;
+        loadBeatCount = 0;
+    }
+
+    public virtual void PlayMusic()
+    {
+        musicPlayer.Play(LeadIn);
+        // From here on the player knows what is left of it; the song that has ended must not seem to wait for its start.
+        LeadIn = 0;
+    }
+
+    /// <summary>Stops the song where it is; a lead-in that has begun goes on from there.</summary>
+    public virtual void PauseMusic()
+    {
+        LeadIn = Math.Max(0, (float)musicPlayer.TimeUntilStart);
+        musicPlayer.Pause();
+    }
+
+    /// <summary>What the player hears now, in song seconds; never below 0.</summary>
+    public virtual float GetCurrentTimePlay() => musicPlayer.GetTime();
+
+    /// <summary>Where the notes stand: the song time, less what is left of the lead-in.</summary>
+    public virtual double GetChartTime() => musicPlayer.PreciseTime - (musicPlayer.IsPlaying ? musicPlayer.TimeUntilStart : LeadIn);
+
+    /// <summary>The song time at which something happened.</summary>
+    /// <param name="moment">Seconds on the clock of the sound.</param>
+    public virtual double GetChartTimeAt(double moment) => GetChartTime() - (World.Audio.Now - moment) * musicPlayer.Speed;
+
+    public virtual void SetTimePlayMusic(float time) => musicPlayer.ChangeTime(time);
+
+    public virtual float GetTotalTimePlay() => totalTimePlay;
+
+    /// <summary>Hands out the next chart note that is due before a song time; one at a time.</summary>
+    public virtual BoxBaseData? GetNextNote(float time)
+    {
+        if (currentNoteIndex >= levelData.boxes.Count)
+            return null;
+        var note = levelData.boxes[currentNoteIndex];
+        if (note.isGenerate || note.start_time > time)
+            return null;
+        note.isGenerate = true;
+        currentNoteIndex++;
+        return note;
+    }
+
+    /// <summary>Passes over all notes up to a song time; they never appear.</summary>
+    public virtual void SkipNoteToTime(float time)
+    {
+        while (currentNoteIndex < levelData.boxes.Count && levelData.boxes[currentNoteIndex].start_time <= time)
+            levelData.boxes[currentNoteIndex++].isGenerate = true;
+    }
+
+    public virtual void resetData()
+    {
+        currentNoteIndex = 0;
+        foreach (var note in levelData.boxes)
+            note.ResetFlags();
+        canStartGame = false;
+        canGenerateNextNote = true;
+    }
+
+    /// <summary>True once the play has come to the end of the song, which then stands still.</summary>
+    public virtual bool CheckEndSong()
+    {
+        var end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
+        var limit = end - 2 * (float)ChartClock.Step - EndMarginSeconds;
+        var now = gameController.ChartTime;
+        if (now > limit - LastNotesSeconds)
+            canGenerateNextNote = false;
+        if (now < limit)
+            return false;
+        PauseMusic();
+        return true;
+    }
+
+    /// <summary>Stars by progress, 0 to 3.</summary>
+    public virtual int GetGameStarByNotePass(int notes) => ((GetCurrentTimePlay() + 1) / totalTimePlay) switch
+    {
+        > 0.99f => 3,
+        > 0.6f => 2,
+        > 0.3f => 1,
+        _ => 0,
+    };
+
+    public void ChangeBPM(int newBpm)
+    {
+        bpm = newBpm;
+        timePerBeat = 60f / newBpm;
+        musicBeatCount = 0;
+    }
+
+    /// <summary>The first note after a song time.</summary>
+    /// <param name="side">0 any, 1 the opponent's, 2 the player's.</param>
+    public BoxBaseData? GetNoteByTime(float time, int side) => levelData.boxes.Find(
+        note => note.start_time > time && (side == 0 || side == (note.mustHitSection ? 2 : 1)));
+
+    /// <summary>The first note of the other side after the next one of a side.</summary>
+    public BoxBaseData? GetNextNoteSwap(float time, int side) => GetNoteByTime(time, side) is { } next
+        ? GetNoteByTime(next.start_time, next.mustHitSection ? 1 : 2)
+        : null;
+
+    /// <summary>How many objects notes of a kind need at most on the screen together, and one more.</summary>
+    /// <param name="kind">0 taps, 1 holds, −1 both.</param>
+    /// <param name="window">Seconds for which a note is seen.</param>
+    public int GetMaxNoteByTag(string tag, int kind, float window)
+    {
+        var notes = levelData.boxes.FindAll(note => (note.note_tag ?? "") == tag && (kind == -1 || kind == (note.IsLongNote ? 1 : 0)));
+        var most = 1;
+        for (var first = 0; first < notes.Count; first++)
+        {
+            var next = first + 1;
+            while (next < notes.Count && notes[next].start_time - notes[first].start_time - notes[first].length < window)
+                next++;
+            most = Math.Max(most, next - first);
+        }
+        return most + 1;
+    }
+
+    public void Dispose()
+    {
+        musicPlayer.onLoadMusicCompleted -= SongAudioLoadFinished;
+        musicPlayer.onLoadMusicError -= OnSongAudioLoadError;
+        musicPlayer.Dispose();
+    }
+
+    protected virtual void ApplyTimeRange(Song song)
+    {
+        var play = LevelController.ins!;
+        currentSong.startTime = play.startTimeCustom > 0 ? play.startTimeCustom : song.startTime;
+        currentSong.endTime = play.endTimeCustom >= 1 && play.endTimeCustom > currentSong.startTime ? play.endTimeCustom : song.endTime;
+    }
+
+    protected virtual void BuildLevelData(Song song)
+    {
+        levelData = Object.GetOrAdd<LevelData>();
+        levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
+    }
+
+    /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>
+    protected override void OnStep()
+    {
+        if (!musicPlayer.IsAlive() || bpm <= 0)
+            return;
+        var time = GetCurrentTimePlay();
+        if (time < FirstBeatSeconds || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
+            CountBeat(Clock.SinceSceneLoad, ref loadBeatCount);
+        else if (canStartGame)
+            CountBeat(time, ref musicBeatCount);
+    }
+
+    private void CountBeat(float time, ref int count)
+    {
+        var beat = 60f / bpm;
+        if (time - GameConstants.DTPMUSIC - GameConstants.DTCDEF <= beat * count)
+            return;
+        count = (int)(time / beat) + 1;
+        NotifyTick(bpm);
+    }
+
+    /// <summary>Without its audio the song can't be played: the player is told and led back.</summary>
+    private void OnSongAudioLoadError()
+    {
+        World.Log.Error("SongAudioLoadError");
+        gameController.ShowLoadError();
+    }
+}

@@ -1,0 +1,58 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>Takes off a stage what a play can't use. Each part costs its author a line in the log, and the play's own serves instead.</summary>
+internal static class StageCheck
+{
+    public static void DropUnusable(MapData stage)
+    {
+        Test(ref stage.tapArea, HasLaneMarkers, "marker for each lane");
+        Test(ref stage.perfectArea, HasLaneMarkers, "marker for each lane");
+        TestNote(ref stage.shortNote);
+        TestNote(ref stage.longNote);
+        Test(ref stage.tapEffect, IsSplash, "TouchEffect");
+        Test(ref stage.healthBarCustom, IsHealthBar, "HealthBar with all its parts");
+        foreach (var special in stage.noteMappingData?.listNotePrefab ?? [])
+        {
+            TestNote(ref special.prefab);
+            TestNote(ref special.prefabLong);
+        }
+        var popup = stage.textScoreBonusEffect?.Object;
+        Test(ref popup, IsRatingPopup, "TextScoreBonusEffect with all its parts and ten digits");
+        if (popup == null)
+            stage.textScoreBonusEffect = null;
+    }
+
+    public static bool HasLaneMarkers(SceneObject area)
+    {
+        var markers = new List<ImageAnimate>();
+        area.CollectInChildren(markers, includeInactive: true);
+        return markers.Count >= GameController.LaneCount;
+    }
+
+    private static void TestNote(ref SceneObject? model)
+    {
+        Test(ref model, IsNote, "BoxBase with an icon");
+        if (model?.Get<BoxBase>() is { } note)
+            Test(ref note.touchEffPrefab, IsSplash, "TouchEffect");
+    }
+
+    private static bool IsSplash(SceneObject model) => model.Get<TouchEffect>() != null;
+
+    private static bool IsNote(SceneObject model) => model.Get<BoxBase>() is { icon: not null };
+
+    private static bool IsHealthBar(SceneObject model) =>
+        model.Get<HealthBar>() is { fillImage: not null, iconSlider: not null, myIcon: not null, opIcon: not null, txtHealth: not null };
+
+    private static bool IsRatingPopup(SceneObject model) =>
+        model.Get<TextScoreBonusEffect>() is { container: not null, ratingContainer: not null, comboContainer: not null, mainText: not null, numSpritesSource.Length: >= 10 };
+
+    private static void Test(ref SceneObject? part, Predicate<SceneObject> isUsable, string need)
+    {
+        if (part == null || isUsable(part))
+            return;
+        part.World.Content.Complain($"The stage can't use \"{part.Name}\": it has no {need}.");
+        part = null;
+    }
+}

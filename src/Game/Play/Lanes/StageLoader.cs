@@ -1,0 +1,86 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>Makes the stage of a song, or the other stage or other music that the player chose for it.</summary>
+internal sealed class StageLoader(GameController play)
+{
+    private const string MusicKey = "SONG-InUseCharacter";
+    private const string DefaultMusic = "default-song";
+
+    /// <summary>The song whose music is heard.</summary>
+    public Song SongToPlay { get; private set; } = new();
+
+    /// <summary>The song's own stage when another took its place: its singers can still be asked for.</summary>
+    public MapData? ReplacedStage { get; private set; }
+
+    private World World => play.World;
+
+    private static IPlayerInfoRepository Choices => RepositoryHub.Instance.PlayerInfoRepository;
+
+    /// <summary>Leaves the stage in <see cref="GameController.mapData"/>, or none there when it can't be had.</summary>
+    public IEnumerator Load(Song song)
+    {
+        SongToPlay = song;
+        play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
+        if (play.mapData == null)
+            yield break;
+        play.OnMapCreated(play.mapData);
+        ReplaceStage();
+        Place(play.mapData!);
+        ReplaceMusic();
+    }
+
+    private void ReplaceStage()
+    {
+        var own = play.mapData!;
+        play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Choices.MapInUse : PlayerInfoStore.DefaultMapId;
+        if (play.selectedMapId is "" or PlayerInfoStore.DefaultMapId || !own.isAllowChangeCharacter)
+            return;
+        if (LevelController.ins!.GetSong(play.selectedMapId) is not { } other || GameContent.MakeStage(other) is not { } stage)
+        {
+            own.Object.Destroy();
+            play.mapData = null;
+            return;
+        }
+        stage.musicInst = own.musicInst;
+        stage.musicVoice = own.musicVoice;
+        stage.noteDatas = own.noteDatas;
+        own.Object.SetActive(false);
+        ReplacedStage = own;
+        play.mapData = stage;
+        Choices.ClearMapInUse();
+    }
+
+    private void Place(MapData stage)
+    {
+        StageCheck.DropUnusable(stage);
+        stage.Object.SetParent(play.background, keepWorldPlace: false);
+        stage.Object.SetActive(true);
+        Hide(stage.myPlayer);
+        Hide(stage.opPlayer);
+        Hide(stage.girlFriendPlayer);
+        stage.textScoreBonusEffect ??= play.defaultTextScoreBonusEffect;
+    }
+
+    /// <summary>Other music that can't be had leaves the song its own.</summary>
+    private void ReplaceMusic()
+    {
+        var choice = (int)GameConstants.CUSTOMMOS is 1 or 3 && LevelController.ins!.CanCustomMusicSong()
+            ? World.Store.GetString(MusicKey, DefaultMusic)
+            : DefaultMusic;
+        if (choice == DefaultMusic || LevelController.ins!.GetSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
+            return;
+        var stage = play.mapData!;
+        stage.musicInst = source.musicInst;
+        stage.musicVoice = source.musicVoice;
+        stage.noteMappingData = source.noteMappingData;
+        stage.noteDatas = source.noteDatas;
+        source.Object.Destroy();
+        SongToPlay = new Song(other);
+        World.Store.Delete(MusicKey);
+    }
+
+    private static void Hide(Character? singer) => singer.OrNone()?.Object.SetActive(false);
+}

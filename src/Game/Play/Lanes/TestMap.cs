@@ -1,0 +1,52 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Lanes;
+
+/// <summary>Plays the stage that lies in the same scene at once, for whoever builds stages.</summary>
+/// <remarks>Only an object that a scene was built with does anything: a play never makes one for itself.</remarks>
+public sealed class TestMap : Component
+{
+    /// <summary>The stage to play; the first active one of the scene when none is set.</summary>
+    public MapData? mapData;
+
+    /// <summary>Music for a stage without its own.</summary>
+    public AudioClip? testMapInst;
+
+    public static TestMap? ins => Latest<TestMap>.Value;
+
+    protected override void OnCreate()
+    {
+        if (ins != null)
+        {
+            Object.Destroy();
+            return;
+        }
+        Latest<TestMap>.Value = this;
+        World.Scenes.Keep(Object);
+    }
+
+    protected override void OnStart()
+    {
+        mapData ??= World.Find<MapData>();
+        if (mapData == null)
+            return;
+        var level = LevelController.ins!;
+        if (mapData.musicInst == null && testMapInst != null)
+            level.customAudioClip = testMapInst;
+        level.StartGame(GameMode.FreePlay, mapData.Object.Name, isTryWeek: false);
+        level.currentSongId = Math.Max(1, level.currentSongId);
+        World.Scenes.Load(LevelController.GetSceneGameName());
+        mapData.Object.SetParent(Object, keepWorldPlace: true);
+        mapData.Object.SetActive(false);
+    }
+
+    /// <summary>A copy of the stage for the play that begins; none when there is nothing to test.</summary>
+    public MapData? MakeStage()
+    {
+        if (!mapData.IsAlive())
+            return null;
+        var stage = mapData.Object.Copy();
+        stage.SetActive(true);
+        return stage.Get<MapData>();
+    }
+}

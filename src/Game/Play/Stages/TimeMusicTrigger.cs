@@ -1,0 +1,46 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Play.Stages;
+
+/// <summary>Fires triggers once, when the song of the play has passed a moment.</summary>
+public sealed class TimeMusicTrigger : Component
+{
+    /// <summary>Seconds of the song.</summary>
+    public float timeTrigger;
+    public DoTrigger?[] listTrigger = [];
+
+    /// <summary>How many of them chance picks; below 1 all fire.</summary>
+    public int numTriggerRandom;
+
+    private bool isTriggered;
+
+    public float TimeTrigger => timeTrigger;
+
+    /// <summary>Fires all that a jump to a time in the song passes over, in the order of their moments.</summary>
+    public static void FireUpTo(float time)
+    {
+        var triggers = new List<TimeMusicTrigger>();
+        World.Current.FindAll(triggers);
+        foreach (var trigger in triggers.OrderBy(static trigger => trigger.timeTrigger))
+            trigger.CheckAndTrigger(time);
+    }
+
+    public void CheckAndTrigger(float time)
+    {
+        if (isTriggered || time <= timeTrigger)
+            return;
+        // Set first: a trigger may lead back to here.
+        isTriggered = true;
+        foreach (var trigger in numTriggerRandom < 1 ? listTrigger : (IEnumerable<DoTrigger?>)ListUtil.TakeRandom(listTrigger, numTriggerRandom))
+            trigger.OrNone()?.Trigger();
+    }
+
+    /// <summary>Passes the moment without firing.</summary>
+    public void SkipAll(float time) => isTriggered |= time > timeTrigger;
+
+    protected override void OnStep()
+    {
+        if (!isTriggered && GameController.THIS?.musicController.OrNone() is { } music)
+            CheckAndTrigger(music.GetCurrentTimePlay());
+    }
+}

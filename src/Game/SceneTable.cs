@@ -1,0 +1,24 @@
+using Quadrille.Engine;
+using Quadrille.Game.Sampler;
+
+namespace Quadrille.Game;
+
+/// <summary>All scenes by name: one row adds one.</summary>
+public static class SceneTable
+{
+    /// <summary>The scene with which the game opens.</summary>
+    public const string First = SceneController.SCENE_HOME;
+
+    public static void Fill(SceneManager scenes)
+    {
+        scenes.Register(SceneController.SCENE_HOME, static () => new HomeScene());
+        scenes.Register(SceneController.SCENE_MODE_SELECT, static () => new ModeSelectScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT, static () => new FreePlayScene());
+        scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
+        scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
+        scenes.Register("Sampler", static () => new SamplerScene());
+        scenes.Register("Singers", static () => new SingersScene());
+        scenes.Register("Widgets", static () => new WidgetsScene());
+        scenes.Register("Motion", static () => new MotionScene());
+    }
+}

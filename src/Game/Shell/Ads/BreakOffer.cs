@@ -1,0 +1,30 @@
+namespace Quadrille.Game.Shell.Ads;
+
+/// <summary>Offers a break for something that the player wants. While one is pending, further presses do nothing.</summary>
+public sealed class BreakOffer
+{
+    private bool isPending;
+
+    /// <param name="onEarned">Called when the break was sat out.</param>
+    /// <param name="whenSkipped">Told to a player who has closed it early.</param>
+    public void Make(Action onEarned, string whenSkipped)
+    {
+        if (isPending)
+            return;
+        isPending = true;
+        AdsManager.Instance.ShowRewardedAd(
+            () =>
+            {
+                isPending = false;
+                onEarned();
+            },
+            () => GiveUp("No ads! Please try again later!"),
+            () => GiveUp(whenSkipped));
+    }
+
+    private void GiveUp(string message)
+    {
+        isPending = false;
+        ToastManager.Instance?.showToast(message);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Quadrille.Game.Songs.Characters.Resources;
+
+/// <summary>The singers of one role in the order in which menus show them.</summary>
+public sealed class CharacterResourceCollection
+{
+    public List<CharacterResource> characterResources = [];
+
+    public CharacterResourceList Resources => new(characterResources);
+}
+
+/// <summary>A view of a collection that knows its entries by their ids.</summary>
+public sealed class CharacterResourceList(List<CharacterResource> resources) : IEnumerable<CharacterResource>
+{
+    public IEnumerator<CharacterResource> GetEnumerator() => resources.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <param name="insertAfterFirst">True puts it behind the role's default singer, false at the end.</param>
+    /// <returns>False when there is one of this id.</returns>
+    public bool Add(CharacterResource? resource, bool insertAfterFirst)
+    {
+        if (resource == null || resources.Exists(known => known.id == resource.id))
+            return false;
+        resources.Insert(insertAfterFirst ? Math.Min(1, resources.Count) : resources.Count, resource);
+        return true;
+    }
+
+    public bool Remove(string resourceId) =>
+        resources.FindIndex(known => known.id == resourceId) is var place and >= 0 && RemoveAt(place);
+
+    public void AddRange(IEnumerable<CharacterResource> more) => resources.AddRange(more);
+
+    public void Clear() => resources.Clear();
+
+    private bool RemoveAt(int place)
+    {
+        resources.RemoveAt(place);
+        return true;
+    }
+}

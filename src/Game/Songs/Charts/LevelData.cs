@@ -1,0 +1,88 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Songs.Charts;
+
+/// <summary>The chart of one song at one difficulty, from whichever place has it.</summary>
+public class LevelData : Component
+{
+    /// <summary>The notes, sorted by start time.</summary>
+    [NotCopied] public readonly List<BoxBaseData> boxes = [];
+
+    /// <summary>Added to the base note speed, in units a second.</summary>
+    public float offsetSpeed;
+
+    /// <summary>Sound length of notes without one, in seconds.</summary>
+    public int minLength;
+
+    /// <summary>How many notes the play takes from the chart.</summary>
+    public int numNote;
+    public int bpm;
+    public string songID = "";
+    public float startTime;
+    public float endTime;
+
+    /// <summary>Head and sections of a section-notes chart.</summary>
+    public LevelSong? level;
+
+    /// <summary>Loads a chart: the stage's own, else a file of the player's data folder, else the built-in one.</summary>
+    /// <exception cref="FormatException">The text is no chart.</exception>
+    public void Init(string songId, string chartName, MapData? mapData)
+    {
+        boxes.Clear();
+        level = null;
+        var text = StageChart(mapData) ?? PlayersChart(chartName) ?? BuiltInChart(chartName);
+        songID = songId;
+        if (text.Contains("sectionNotes", StringComparison.Ordinal))
+            LoadV2(text);
+        else if (text.Length > 0)
+            LoadV1(text);
+    }
+
+    /// <summary>Reads a section-notes chart.</summary>
+    public virtual LevelSong LoadV2(string chartText)
+    {
+        SectionNotesChart.Read(chartText, this);
+        return level!;
+    }
+
+    /// <summary>Reads a short-key chart.</summary>
+    protected virtual void LoadV1(string chartText) => ShortKeyChart.Read(chartText, this);
+
+    /// <summary>Equal times keep the order of the chart, so that a play repeats exactly.</summary>
+    internal void SortBoxes()
+    {
+        for (var i = 1; i < boxes.Count; i++)
+        {
+            if (boxes[i].start_time < boxes[i - 1].start_time)
+            {
+                var sorted = boxes.OrderBy(static note => note.start_time).ToList();
+                boxes.Clear();
+                boxes.AddRange(sorted);
+                return;
+            }
+        }
+    }
+
+    private static string? StageChart(MapData? mapData)
+    {
+        var difficulty = (int)LevelController.ins!.gameDifficultMode;
+        return mapData.IsAlive() && difficulty < mapData.noteDatas.Count ? mapData.noteDatas[difficulty].Text : null;
+    }
+
+    /// <summary>An empty or unreadable file must not hide a good built-in chart.</summary>
+    private string? PlayersChart(string chartName) =>
+        World.Current.Files.ReadText(chartName + ".json") is { Length: > 0 } text ? text : null;
+
+    private static string BuiltInChart(string chartName)
+    {
+        var world = World.Current;
+        if (GameContent.GetChart(chartName) is { } chart)
+            return chart;
+        world.Log.Error("Can not find Level " + chartName);
+        if (GameContent.GetChart(Song.TutorialId) is { } tutorial)
+            return tutorial;
+        world.Log.Error("Can not find Level " + Song.TutorialId);
+        SceneController.ins?.LoadScene(SceneController.SCENE_HOME);
+        return "";
+    }
+}

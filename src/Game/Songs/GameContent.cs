@@ -1,0 +1,75 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Songs;
+
+/// <summary>Knows where in the content the parts of a song, and what the player can choose for it, are found.</summary>
+public static class GameContent
+{
+    private static Content Content => World.Current.Content;
+
+    /// <summary>What must be read before a song's stage can be made without a wait.</summary>
+    public static IEnumerable<string> FilesOf(Song song) =>
+        [StagePath(song), InstPath(song), $"songs/{song.id}/{song.GetVoicesFileName()}"];
+
+    public static string InstPath(Song song) => $"songs/{song.id}/{song.GetInstFileName()}";
+
+    /// <summary>A new stage of a song, with the song's audio and charts; none when there is no stage.</summary>
+    public static MapData? MakeStage(Song song)
+    {
+        if (MakeSilentStage(song) is not { } stage)
+            return null;
+        // What a song calls for at its moments goes with it to whatever stage it is played on.
+        if (Content.Exists($"songs/{song.id}/events"))
+            Content.GetTemplate($"songs/{song.id}/events")?.Copy(stage.Object);
+        stage.musicInst ??= Content.GetClip(InstPath(song));
+        if (song.hasVocal)
+            stage.musicVoice ??= Content.GetClip($"songs/{song.id}/" + song.GetVoicesFileName());
+        return stage;
+    }
+
+    /// <summary>The stage of a song as a picture behind something else.</summary>
+    public static MapData? MakeSilentStage(Song song) => Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>();
+
+    /// <summary>The text of a built-in chart.</summary>
+    /// <param name="chartName">File id of the song, and "-easy" or "-hard" for these two.</param>
+    public static string? GetChart(string chartName)
+    {
+        foreach (var difficulty in new[] { GameDifficulty.easy, GameDifficulty.hard })
+        {
+            if (chartName.EndsWith("-" + difficulty, StringComparison.Ordinal))
+                return Content.GetText($"songs/{chartName[..^(difficulty.ToString().Length + 1)]}/{difficulty}.json");
+        }
+        return Content.GetText($"songs/{chartName}/{GameDifficulty.normal}.json");
+    }
+
+    /// <summary>Beats a minute at the beginning of a song; 0 when its chart doesn't say.</summary>
+    public static int GetTempo(Song song)
+    {
+        if (GetChart(song.GetFileId()) is not { } text)
+            return 0;
+        var chart = JsonNode.Parse(text);
+        return Math.Max(chart["bpm"].AsInt, chart["song"]["bpm"].AsInt);
+    }
+
+    /// <summary>A note skin; none when it is missing.</summary>
+    public static NoteThemeData? GetNoteTheme(string id) =>
+        Content.Exists($"notes/{id}/skin") ? Content.GetTemplate($"notes/{id}/skin")?.Get<NoteThemeData>() : null;
+
+    /// <summary>All note skins that the player can come by.</summary>
+    public static ListNoteResourceCollection GetNoteSkins() =>
+        Content.GetRecord<ListNoteResourceCollection>("notes/skins") ?? new ListNoteResourceCollection();
+
+    /// <param name="role">"boyfriends", "girlfriends" or "opponents".</param>
+    public static CharacterResourceCollection GetCharacters(string role) =>
+        Content.GetRecord<CharacterResourceCollection>("roles/" + role) ?? new CharacterResourceCollection();
+
+    /// <summary>A song may have a stage of its own, and another for a difficulty; otherwise its week's is taken.</summary>
+    public static string StagePath(Song song)
+    {
+        var own = $"songs/{song.id}/stage";
+        var forDifficulty = own + LevelController.ins?.gameDifficultyText;
+        if (Content.Exists(forDifficulty))
+            return forDifficulty;
+        return Content.Exists(own) ? own : $"stages/{song.weekId}/stage";
+    }
+}

@@ -1,0 +1,19 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Songs;
+
+/// <summary>All note skins of the game, in the order in which the player sees them.</summary>
+public sealed class ListNoteResourceCollection
+{
+    public List<NoteThemeDataResource> listNotesThemeData = [];
+}
+
+/// <summary>What a menu needs to know of a note skin.</summary>
+public sealed class NoteThemeDataResource
+{
+    public string id = "";
+    public Sprite? iconSprite;
+
+    /// <summary>False for skins that only an event gives.</summary>
+    public bool canUnlockByAds = true;
+}

@@ -1,0 +1,236 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Songs.Progress;
+
+/// <summary>The story weeks: which there are, which are open, and what follows which.</summary>
+public sealed partial class LevelController
+{
+    /// <summary>One entry a week, in ascending order.</summary>
+    public List<WeekInfo> weeksInfo = [];
+
+    /// <summary>The week graph, at the same positions as <see cref="weeksInfo"/>.</summary>
+    public List<WeekRelationship> listWeekRelationships = [];
+
+    public List<Song> GetWeekSong(int week) => listSong.FindAll(song => song.week == week);
+
+    public List<Song> GetWeekSong(int week, GameMode mode) =>
+        listSong.FindAll(song => song.week == week && (mode != GameMode.CharacterTestV2 || song.hasVocal));
+
+    public List<Song> GetWeekSong(string weekId) => listSong.FindAll(song => song.weekId == weekId);
+
+    /// <summary>The highest week that has songs here.</summary>
+    public int GetMaxWeekLocal() => MaxWeekOf(listSong);
+
+    /// <summary>The highest week that the selection shows, announced ones included.</summary>
+    public int GetMaxWeek() => GetMaxWeekLocal();
+
+    /// <summary>Which announcement stands for the current week, from 1.</summary>
+    public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal();
+
+    public List<WeekInfo> GetWeekInfos() => InfosOf(listSong);
+
+    /// <summary>Names of all weeks but the highest.</summary>
+    public List<string> GetListWeekName() =>
+        [.. GetWeekInfos().Where(info => info.week < GetMaxWeekLocal()).Select(static info => info.weekName)];
+
+    /// <summary>Builds the table of weeks, which is the same in every mode.</summary>
+    public void PrepareListWeeksInfo()
+    {
+        weeksInfo = InfosOf(allSongs);
+        listWeekRelationships = [];
+        for (var i = 0; i < weeksInfo.Count; i++)
+        {
+            var authored = songData.weeksRelationships?.Find(relationship => relationship.weekId == weeksInfo[i].weekId);
+            var relationship = authored ?? ChainLink(i);
+            relationship.nextWeeksId = SortByWeek(relationship.nextWeeksId);
+            listWeekRelationships.Add(relationship);
+        }
+    }
+
+    public string GetWeekIdByWeek(int week) => Need(weeksInfo.Find(info => info.week == week), $"week {week}").weekId;
+
+    public int GetWeekByWeekId(string weekId) => Need(weeksInfo.Find(info => info.weekId == weekId), $"week \"{weekId}\"").week;
+
+    public bool IsWeekUnlocked(GameMode mode, int week) =>
+        FindWeek(week) is { } info && PlayerProgressPrefs.IsWeekUnlocked(mode, info.weekId);
+
+    public bool IsWeekCompleted(GameMode mode, int week) =>
+        FindWeek(week) is { } info && PlayerProgressPrefs.IsWeekCompleted(mode, info.weekId);
+
+    public void SetWeekUnlockStatus(GameMode mode, int week, int status)
+    {
+        if (FindWeek(week) is { } info)
+            PlayerProgressPrefs.SetWeekUnlocked(mode, info.weekId, status);
+    }
+
+    public void SetWeekCompleteStatus(GameMode mode, int week, int status)
+    {
+        if (FindWeek(week) is { } info)
+            PlayerProgressPrefs.SetWeekCompleted(mode, info.weekId, status);
+    }
+
+    public int GetMaxWeekUnlocked(GameMode mode) =>
+        weeksInfo.FindLast(info => PlayerProgressPrefs.IsWeekUnlocked(mode, info.weekId))?.week ?? 0;
+
+    public static void SetCurrentWeekUnlock(int week) => StoreUnlock(RepositoryHub.Instance.PlayerInfoRepository, week);
+
+    public static int GetCurrentWeekUnlock() => ins!.gameMode == GameMode.StoryModeNoteUp
+        ? RepositoryHub.Instance.PlayerInfoRepository.NoteUpWeekUnlock
+        : RepositoryHub.Instance.PlayerInfoRepository.StoryWeekUnlock;
+
+    /// <summary>Opens all weeks up to one, in both story modes.</summary>
+    public static void UnlockWeek(int week)
+    {
+        SetCurrentWeekUnlock(week);
+        foreach (var info in ins!.weeksInfo.Where(info => info.week <= week))
+            UnlockInStory(info.weekId);
+    }
+
+    /// <summary>A new player always has the first week open.</summary>
+    public void UnlockFirstWeek()
+    {
+        if (allSongs.Count > 0)
+            UnlockInStory(allSongs[0].weekId);
+    }
+
+    /// <summary>Opens what finishing a week opens and goes to the first song of it; −1 when this mode has none.</summary>
+    public static void CheckAndUnlockNextWeek(int currentWeek)
+    {
+        var level = ins!;
+        if (level.FindRelationship(currentWeek) is not { } relationship)
+        {
+            SetCurrentWeekUnlock(currentWeek + 1);
+            level.SetWeekUnlockStatus(level.gameMode, currentWeek + 1, 1);
+            level.currentSongId = level.listSong.FindIndex(song => song.week == currentWeek + 1);
+            return;
+        }
+        if (relationship.nextWeeksIdCanUnlock is not [var first, ..] opened)
+            return;
+        foreach (var weekId in opened)
+            PlayerProgressPrefs.SetWeekUnlocked(level.gameMode, weekId, 1);
+        level.currentSongId = level.listSong.FindIndex(song => song.weekId == first);
+    }
+
+    public static List<int> GetNextWeeks(int currentWeek) =>
+        Weeks(currentWeek, static relationship => relationship.nextWeeksId);
+
+    public static int GetNextWeek(int currentWeek) => GetNextWeeks(currentWeek) is [var first, ..] ? first : currentWeek;
+
+    public static List<int> GetNextWeeksCanUnlock(int currentWeek) =>
+        Weeks(currentWeek, static relationship => relationship.nextWeeksIdCanUnlock);
+
+    public static int GetNextWeekCanUnlock(int currentWeek) =>
+        GetNextWeeksCanUnlock(currentWeek) is [var first, ..] ? first : currentWeek;
+
+    public static List<string> GetNextWeeksId(int currentWeek) =>
+        WeekIds(currentWeek, static relationship => relationship.nextWeeksId);
+
+    public static string GetNextWeekId(int currentWeek) => GetNextWeeksId(currentWeek).FirstOrDefault("");
+
+    public static List<string> GetNextWeeksIdCanUnlock(int currentWeek) =>
+        WeekIds(currentWeek, static relationship => relationship.nextWeeksIdCanUnlock);
+
+    public static string GetNextWeekIdCanUnlock(int currentWeek) => GetNextWeeksIdCanUnlock(currentWeek).FirstOrDefault("");
+
+    /// <summary>In a story: the current song is the last of its week.</summary>
+    public bool IsClearWeek() => IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
+
+    /// <summary>Pays the coins of the cleared week and starts its score anew.</summary>
+    public void ClearWeek()
+    {
+        weekScore = 0;
+        scoreWeek = -1;
+        PlayerProgressPrefs.AddCoins(GetCoinBonusWhenClearWeek());
+    }
+
+    public int GetCoinBonusWhenClearWeek()
+    {
+        if (GameConstants.ICOINSE == 0)
+            return 0;
+        return GetWeekSong(currentWeek).Sum(song =>
+            song.GetCoinBonus(gameDifficultMode) is var bonus && bonus == -1 ? GameConstants.NCOINBESWC : bonus);
+    }
+
+    public static void ChangeWeek(int week)
+    {
+        if (ins!.GetWeekSong(week).FirstOrDefault()?.id is { } id)
+            ChangeLevelId(id);
+    }
+
+    private static void StoreUnlock(IPlayerInfoRepository store, int week)
+    {
+        if (ins!.gameMode == GameMode.StoryModeNoteUp)
+            store.SetNoteUpWeekUnlock(week);
+        else
+            store.SetStoryWeekUnlock(week);
+    }
+
+    private static void UnlockInStory(string weekId)
+    {
+        PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryMode, weekId, 1);
+        PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryModeNoteUp, weekId, 1);
+    }
+
+    private static List<string> WeekIds(int currentWeek, Func<WeekRelationship, string[]> choose)
+    {
+        if (ins!.FindRelationship(currentWeek) is { } relationship)
+            return [.. choose(relationship)];
+        return ins.FindWeek(currentWeek + 1) is { } next ? [next.weekId] : [];
+    }
+
+    private static List<int> Weeks(int currentWeek, Func<WeekRelationship, string[]> choose)
+    {
+        if (ins!.FindRelationship(currentWeek) is not { } relationship)
+            return [currentWeek + 1];
+        return [.. choose(relationship).Select(id => ins.weeksInfo.Find(info => info.weekId == id)).OfType<WeekInfo>().Select(static info => info.week)];
+    }
+
+    private static int MaxWeekOf(List<Song> songs) => songs.Count == 0 ? 0 : Math.Min(songs[^1].week, GameConstants.MAXWSIGAME);
+
+    private static List<WeekInfo> InfosOf(List<Song> songs)
+    {
+        var infos = new List<WeekInfo>();
+        for (var week = 0; week <= MaxWeekOf(songs); week++)
+        {
+            if (songs.Find(song => song.week == week) is { } first)
+            {
+                infos.Add(new WeekInfo
+                {
+                    week = first.week,
+                    weekId = first.weekId,
+                    weekName = first.singer ?? "",
+                    iconOP = first.opCharacterIcon,
+                });
+            }
+        }
+        return infos;
+    }
+
+    private static WeekInfo Need(WeekInfo? info, string what) =>
+        info ?? throw new InvalidOperationException($"There is no {what}: ask only for weeks of the list.");
+
+    private WeekInfo? FindWeek(int week) => weeksInfo.Find(info => info.week == week);
+
+    private WeekRelationship? FindRelationship(int week) =>
+        FindWeek(week) is { } info ? listWeekRelationships.Find(relationship => relationship.weekId == info.weekId) : null;
+
+    private WeekRelationship ChainLink(int index)
+    {
+        string[] next = index + 1 < weeksInfo.Count ? [weeksInfo[index + 1].weekId] : [];
+        string[] previous = index > 0 ? [weeksInfo[index - 1].weekId] : [];
+        return new WeekRelationship
+        {
+            weekId = weeksInfo[index].weekId,
+            nextWeeksId = next,
+            previousWeeksId = previous,
+            nextWeeksIdCanUnlock = [.. next],
+        };
+    }
+
+    private string[] SortByWeek(string[] weekIds)
+    {
+        foreach (var unknown in weekIds.Where(id => weeksInfo.TrueForAll(info => info.weekId != id)))
+            World.Log.Once(LogLevel.Warning, $"The song database lets the unknown week \"{unknown}\" follow another; it is left out.");
+        return [.. weeksInfo.Where(info => weekIds.Contains(info.weekId)).Select(static info => info.weekId)];
+    }
+}

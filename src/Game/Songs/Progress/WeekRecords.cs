@@ -1,0 +1,26 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Songs.Progress;
+
+/// <summary>A story week as menus show it.</summary>
+public sealed class WeekInfo
+{
+    public int week;
+    public string weekId = "";
+
+    /// <summary>The singer of the week's first song.</summary>
+    public string weekName = "";
+    public Sprite? iconMyPlayer;
+    public Sprite? iconOP;
+}
+
+/// <summary>Which story weeks come before and after one, by their ids.</summary>
+public sealed class WeekRelationship
+{
+    public string weekId = "";
+    public string[] nextWeeksId = [];
+    public string[] previousWeeksId = [];
+
+    /// <summary>The weeks that finishing this one opens.</summary>
+    public string[] nextWeeksIdCanUnlock = [];
+}

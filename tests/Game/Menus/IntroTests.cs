@@ -1,0 +1,31 @@
+
+namespace Quadrille.Tests.Game.Menus;
+
+public sealed class IntroTests
+{
+    /// <summary>Each clip once, in order; a skipped one counts, one that can't be had is due again.</summary>
+    [Fact]
+    public void EveryStartShowsTheNextClipUntilAllHaveBeenSeen()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var urls = new List<string?>();
+        for (var start = 0; start < 5; start++)
+        {
+            using var game = new GameDriver(folder);
+            game.GoTo(SceneController.SCENE_HOME);
+            var intro = GameIntroController.ins!;
+            if (start == 1)
+                intro.gameIntroDataConfig = new GameIntroDataConfig { listGameIntroData = [new GameIntroData { url = "films/lost" }] };
+            game.Run(0.1);
+            game.RunUntil(() => !SceneLoading.Instance.bg.IsActive);
+            urls.Add(intro.isPlaying ? intro.currentIntro!.url : null);
+            if (start == 0)
+                intro.SkipGameIntro();
+            Assert.Equal(intro.isPlaying, intro.gameIntroContainer.IsActive);
+            game.Run(8);
+            Assert.False(intro.gameIntroContainer.IsActive);
+        }
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal(["films/lanterns/film", null, "films/echo/film", "films/drum/film", null], urls);
+    }
+}
