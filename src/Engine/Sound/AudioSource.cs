@@ -155,6 +155,16 @@ public sealed class AudioSource : Component
         Audio.Start(Audio.Prepare(this, sound, start, keepsToLine: false, share));
     }
 
+    /// <summary>Plays a note out of a clip, beside all that sounds already. The source's own clip and pitch are left alone.</summary>
+    public void PlayNote(AudioClip? sound, in SampledNote note, float share = 1)
+    {
+        if (sound == null || !IsWorking)
+            return;
+        var step = note.Pitch * sound.SampleRate / Mixer.SampleRate;
+        var path = NotePath.Of(note, sound, step);
+        Audio.Start(Audio.Prepare(this, sound, new PlayLine(path.Start, Audio.SoonestFrame, step), keepsToLine: false, share, path));
+    }
+
     /// <summary>Ends the clip when <see cref="Mixer.Now"/> will be this; the next start forgets it.</summary>
     public void SetScheduledEnd(double time)
     {

@@ -74,10 +74,10 @@ public sealed class Mixer : IDisposable
     }
 
     /// <summary>Prepares a run of a clip; it sounds once it is given to <see cref="Start"/>.</summary>
-    internal Voice Prepare(AudioSource source, AudioClip clip, PlayLine line, bool keepsToLine, float share)
+    internal Voice Prepare(AudioSource source, AudioClip clip, PlayLine line, bool keepsToLine, float share, NotePath? note = null)
     {
         var voice = idleVoices.Count > 0 ? idleVoices.Pop() : new Voice();
-        voice.Prepare(source, clip, line, keepsToLine, share);
+        voice.Prepare(source, clip, line, keepsToLine, share, note);
         voice.Volume = source.GainOf(voice);
         voices.Add(voice);
         return voice;

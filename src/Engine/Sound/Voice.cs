@@ -17,6 +17,9 @@ internal sealed class Voice
     private double place;
     private float gain;
     private double releaseFrame;
+    private float fadeStep;
+    private NotePath path;
+    private int loopsLeft;
 
     public Voice? Next { get; set; }
 
@@ -53,14 +56,18 @@ internal sealed class Voice
     /// <summary>For the mixer alone: nothing more will be heard.</summary>
     public bool IsOver { get; private set; }
 
-    public void Prepare(AudioSource source, AudioClip clip, PlayLine line, bool keepsToLine, float share)
+    /// <param name="note">For a note out of the clip; otherwise all of it sounds.</param>
+    public void Prepare(AudioSource source, AudioClip clip, PlayLine line, bool keepsToLine, float share, NotePath? note)
     {
         Source = source;
         Clip = clip;
         Line = line;
         KeepsToLine = keepsToLine;
         Share = share;
-        ReleaseFrame = double.PositiveInfinity;
+        path = note ?? NotePath.Whole(clip);
+        loopsLeft = path.Loops;
+        fadeStep = 0;
+        ReleaseFrame = line.Anchor + path.Length;
         IsReleased = HasEnded = IsOver = hasStarted = false;
         clip.Hold();
     }
@@ -84,6 +91,8 @@ internal sealed class Voice
                 IsReleased = true;
             else
                 run = (int)Math.Min(run, Math.Ceiling(ReleaseFrame - frame - done));
+            if (loopsLeft > 0)
+                run = (int)Math.Min(run, Math.Ceiling((path.LoopEnd - place) / Line.Step));
             if (!output.IsEmpty)
                 Render(output.Slice(done * 2, run * 2), resampler);
             Advance(run, isHeard: !output.IsEmpty);
@@ -106,7 +115,7 @@ internal sealed class Voice
         place = isLate && !KeepsToLine ? Line.Start : Line.PlaceAt(first);
         if (!KeepsToLine && Clip!.Samples!.FramesReady <= place)
             return count;
-        gain = place < 1 ? Volume : 0;
+        gain = place < path.Start + 1 ? Volume : 0;
         // A whole place at normal speed needs no resampling; half a frame is 10 µs.
         if (Line.Step == 1)
             place = Math.Round(place);
@@ -118,20 +127,33 @@ internal sealed class Voice
     {
         var source = resampler.Read(Clip!.Samples!, place, Line.Step, output.Length / 2, IsLoop);
         var target = IsReleased || Line.Step == 0 ? 0 : Volume;
+        var step = IsReleased ? FindFadeStep() : GainStep;
         for (var i = 0; i < output.Length; i += 2)
         {
-            gain += Math.Clamp(target - gain, -GainStep, GainStep);
+            gain += Math.Clamp(target - gain, -step, step);
             output[i] += source[i] * gain;
             output[i + 1] += source[i + 1] * gain;
         }
     }
 
+    private float FindFadeStep()
+    {
+        if (fadeStep == 0)
+            fadeStep = path.Fade > 0 ? gain / (float)path.Fade : GainStep;
+        return fadeStep;
+    }
+
     private void Advance(int count, bool isHeard)
     {
         place += count * Line.Step;
-        if (place >= Clip!.FrameCount && IsLoop)
-            place %= Clip.FrameCount;
-        if (place >= Clip.FrameCount || (IsReleased && (gain == 0 || !isHeard)))
+        if (loopsLeft > 0 && place >= path.LoopEnd)
+        {
+            place -= path.LoopEnd - path.LoopStart;
+            loopsLeft--;
+        }
+        if (place >= path.End && IsLoop)
+            place %= path.End;
+        if (place >= path.End || (IsReleased && (gain == 0 || !isHeard)))
             IsOver = true;
     }
 }
