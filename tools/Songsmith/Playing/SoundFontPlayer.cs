@@ -13,11 +13,14 @@ public sealed class SoundFontPlayer
         ? new SoundFont(FontPath)
         : throw new FileNotFoundException($"{FontPath} is missing. Install it with: apt-get install fluid-soundfont-gm"));
 
-    public static Wave Play(Instrument instrument, List<PlayedNote> notes, double lead, int length)
+    /// <param name="cents">Tunes all notes higher; 200 at most.</param>
+    public static Wave Play(Instrument instrument, List<PlayedNote> notes, double lead, int length, double cents = 0)
     {
         var synthesizer = new Synthesizer(Font.Value, new SynthesizerSettings(Wave.Rate) { EnableReverbAndChorus = false, MaximumPolyphony = 128 });
         var channel = instrument.IsDrums ? DrumChannel : 0;
         synthesizer.ProcessMidiMessage(channel, 0xC0, instrument.Program, 0);
+        var bend = (int)Math.Round(8192 + cents / 200 * 8191);
+        synthesizer.ProcessMidiMessage(channel, 0xE0, bend & 127, bend >> 7);
         synthesizer.MasterVolume = 0.7f;
         var wave = new Wave(length);
         var done = 0;
