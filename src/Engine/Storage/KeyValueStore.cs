@@ -73,6 +73,13 @@ public sealed class KeyValueStore : IDisposable
         file?.NoteChange();
     }
 
+    /// <summary>Makes several changes that the disk gets all or none of, whenever the game is killed. Keep it short: the writing waits.</summary>
+    public void Together(Action changes)
+    {
+        lock (values)
+            changes();
+    }
+
     /// <summary>Has the changes written at once in place of within a second. The game does not wait for the disk.</summary>
     public void Save() => file?.WriteSoon();
 

@@ -108,6 +108,7 @@ public sealed class KeyValueStoreTests : IDisposable
             Assert.Empty(said);
             var count = store.GetInt("count");
             Assert.InRange(count - int.Parse(store.GetString("copy", "0")), 0, 1);
+            Assert.Equal(store.GetInt("mark"), store.GetInt("reward"));
             Assert.True(count >= last);
             last = count;
             if (isLong)

@@ -14,6 +14,12 @@ internal static class StoreWriter
             store.SetString("copy", i.ToString());
             store.SetString("time", DateTime.UtcNow.Ticks.ToString());
             store.SetFloat($"other{i % 500}", i);
+            var mark = i;
+            store.Together(() =>
+            {
+                store.SetInt("mark", mark);
+                store.SetInt("reward", mark);
+            });
             if (i % 1000 == 0)
                 Console.WriteLine(i);
         }
