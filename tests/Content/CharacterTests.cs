@@ -19,9 +19,10 @@ public sealed class CharacterTests
         using var template = JsonDocument.Parse(File.ReadAllText(Path.Combine(ContentFolder.Path, "characters", id, "character.json")));
         var components = template.RootElement.GetProperty("components").EnumerateArray().ToDictionary(component => component.GetProperty("type").GetString()!);
         var clips = components["Animator"].GetProperty("clips").EnumerateArray().ToDictionary(clip => clip.GetProperty("name").GetString()!);
-        var character = components["Character"];
+        var triggers = components["Animator"].TryGetProperty("triggers", out var named) ? named.EnumerateObject().ToDictionary(trigger => trigger.Name, trigger => trigger.Value.GetString()!) : [];
+        var character = components.GetValueOrDefault("SkeletalCharacter", components.GetValueOrDefault("Character"));
 
-        Assert.Empty(NeededClips.Except(clips.Keys));
+        Assert.Empty(NeededClips.Select(trigger => triggers.GetValueOrDefault(trigger, trigger)).Except(clips.Keys));
         Assert.Empty(clips.Values.Where(clip => clip.TryGetProperty("next", out _)).Select(clip => clip.GetProperty("next").GetString()!).Except(clips.Keys));
         Assert.Empty(character.GetProperty("singLongClip").EnumerateArray().Append(character.GetProperty("idleClip")).Select(clip => clip.GetString()!).Except(clips.Keys));
         Assert.True(character.TryGetProperty("icon", out _) && character.TryGetProperty("iconDie", out _));
@@ -35,14 +36,23 @@ public sealed class CharacterTests
         Assert.Empty(lines);
     }
 
+    /// <summary>Told by where everything is when the note has just been sung: pictures, or the bones of a puppet.</summary>
     [Theory]
     [MemberData(nameof(Ids))]
-    public void TheSungDirectionsShowDifferentPictures(string id)
+    public void TheSungDirectionsLookDifferent(string id)
     {
         using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path });
-        var poses = Enumerable.Range(0, 4).Select(lane => world.Content.GetSprite($"characters/{id}/sheet#sing{lane}"));
-        Assert.Equal(4, poses.Select(pose => pose.UvMin).Distinct().Count());
+        var singer = world.Content.GetTemplate($"characters/{id}/character")!.Copy();
+        var looks = Enumerable.Range(0, 4).Select(lane =>
+        {
+            singer.Get<Animator>()!.SetTrigger($"Sing{lane}");
+            world.Step(0.1f);
+            return string.Join(' ', Parts(singer).Select(part => $"{part.Transform.LocalAngle:0} {part.Get<IPictured>()?.Sprite?.UvMin}"));
+        });
+        Assert.Equal(4, looks.Distinct().Count());
     }
+
+    private static IEnumerable<SceneObject> Parts(SceneObject whole) => whole.Children.SelectMany(Parts).Prepend(whole);
 
     private static IEnumerable<string> Texts(JsonElement element) => element.ValueKind switch
     {

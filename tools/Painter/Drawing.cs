@@ -47,7 +47,7 @@ internal sealed class Drawing
                 Sprites.Add(DescribePose(puppet, pose));
         }
         foreach (var shape in root.Elements(Svg + "g").Where(group => group.Attribute("sprite") is not null))
-            Sprites.Add(Describe((string)shape.Attribute("sprite")!, shape, new XElement(shape)));
+            AddSprite(shape);
         IsSheet = Sprites.Count > 0;
         if (!IsSheet)
             Sprites.Add(Describe("", root, new XElement(Svg + "g", root.Elements())) with { Frame = Rectangle(root, "viewBox") });
@@ -55,6 +55,18 @@ internal sealed class Drawing
         var twice = Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(group => group.Count() > 1)?.Key;
         if (twice is not null)
             throw new ArtException($"Two sprites are called \"{twice}\".");
+    }
+
+    /// <summary>What a puppet on the stage is made of keeps its rim in a sprite of its own, which lies under all other parts.</summary>
+    private void AddSprite(XElement shape)
+    {
+        var sprite = Describe((string)shape.Attribute("sprite")!, shape, new XElement(shape));
+        if ((string?)shape.Attribute("under") is { } under)
+        {
+            Sprites.Add(sprite with { Name = under, IsPaperOnly = true });
+            sprite = sprite with { Rim = 0 };
+        }
+        Sprites.Add(sprite);
     }
 
     /// <summary>A pose is cut out like its puppet unless it says otherwise; a part alone has its pivot in the middle.</summary>

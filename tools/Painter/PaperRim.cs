@@ -38,6 +38,18 @@ internal static class PaperRim
         }
     }
 
+    /// <summary>Leaves nothing but paper where anything is painted.</summary>
+    public static void Blank(SKBitmap figure)
+    {
+        var pixels = figure.GetPixelSpan();
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            pixels[i] = (byte)(Paper.Red * pixels[i + 3] / 255);
+            pixels[i + 1] = (byte)(Paper.Green * pixels[i + 3] / 255);
+            pixels[i + 2] = (byte)(Paper.Blue * pixels[i + 3] / 255);
+        }
+    }
+
     private static void Underlay(Span<byte> pixel, float ink, float paper)
     {
         if (pixel[3] == 255 || ink + paper == 0)

@@ -39,6 +39,8 @@ internal static class Scissors
         var large = Paint(picture, sprite.Scale * Oversampling, pixels.Left * Oversampling, pixels.Top * Oversampling, pixels.Width * Oversampling, pixels.Height * Oversampling);
         if (sprite.Ink > 0 || sprite.Rim > 0)
             PaperRim.Lay(large, sprite.Ink * sprite.Scale * Oversampling, sprite.Rim * sprite.Scale * Oversampling);
+        if (sprite.IsPaperOnly)
+            PaperRim.Blank(large);
         var finished = Reduce(large);
         large.Dispose();
 

@@ -14,4 +14,6 @@ internal sealed record SpriteDrawing(string Name, XElement Shapes)
     public SKRect? Frame { get; init; }
     public float Ink { get; init; }
     public float Rim { get; init; }
+    /// <summary>Nothing but the paper that lies under the figure, as wide as its rim.</summary>
+    public bool IsPaperOnly { get; init; }
 }
