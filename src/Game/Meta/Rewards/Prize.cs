@@ -1,0 +1,57 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Rewards;
+
+/// <summary>One thing that a reward can open.</summary>
+/// <param name="Icon">Shown when it has been earned; what has none tells its <paramref name="Text"/>.</param>
+/// <param name="IsSurprise">A reward that names nothing may draw it.</param>
+/// <param name="IsNamed">A reward may ask for it by its id.</param>
+internal sealed record Prize(string Id, Sprite? Icon, string? Text, bool IsSurprise, bool IsNamed = true);
+
+/// <summary>All prizes of one kind.</summary>
+/// <param name="Prefix">Of the keys under which the player's progress keeps them.</param>
+internal sealed record PrizeShelf(string Prefix, List<Prize> Prizes)
+{
+    private const string OfDefaults = "default-";
+
+    /// <summary>What a type of reward chooses from; none for those that open nothing here.</summary>
+    public static PrizeShelf? For(RewardType type) => type switch
+    {
+        RewardType.UNLOCK_CHARACTER_BF => Singers("", "boyfriends"),
+        RewardType.UNLOCK_CHARACTER_GF => Singers("GF-", "girlfriends"),
+        RewardType.UNLOCK_CHARACTER_OP => Singers("OP-", "opponents"),
+        RewardType.UNLOCK_NOTE => NoteSkins(),
+        RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG => (int)GameConstants.CUSTOMMOS switch
+        {
+            GameConstants.customMapAndSong => type == RewardType.UNLOCK_BACKGROUND ? Backgrounds() : Music(),
+            GameConstants.customMapOnly => Backgrounds(),
+            GameConstants.customSongOnly => Music(),
+            _ => null,
+        },
+        _ => null,
+    };
+
+    /// <summary>The thing that a reward asks for, or as many surprises as it gives.</summary>
+    public List<Prize> Choose(IReward reward)
+    {
+        var hasName = !string.IsNullOrEmpty(reward.SpecialRewardId);
+        if (hasName && Prizes.Find(prize => prize.IsNamed && prize.Id == reward.SpecialRewardId) is { } wanted)
+            return [wanted];
+        var candidates = Prizes.Where(prize => prize.IsSurprise && (!hasName || prize.IsNamed) && !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id));
+        return ListUtil.TakeRandom(candidates, Math.Max(0, reward.Num));
+    }
+
+    private static PrizeShelf Singers(string prefix, string role) => new(prefix, [.. GameContent.GetCharacters(role).Resources.Select(static singer =>
+        new Prize(singer.id ?? "", singer.Icon, null, singer.canUnlockByAds && !IsDefault(singer.id)))]);
+
+    private static PrizeShelf NoteSkins() => new("NOTE-", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
+        new Prize(skin.id, skin.iconSprite, null, skin.canUnlockByAds && !IsDefault(skin.id)))]);
+
+    private static PrizeShelf Backgrounds() => new("MAP-", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+        new Prize(song.id, null, "You are unlocked the background of song: " + song.songName, song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
+
+    private static PrizeShelf Music() => new("SONG-", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+        new Prize(song.id, null, "You are unlocked the custom music of song: " + song.songName, IsSurprise: true, song.isSelectBackground))]);
+
+    private static bool IsDefault(string? id) => id?.Contains(OfDefaults, StringComparison.Ordinal) == true;
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Rewards;
+
+/// <summary>How a new thing is handed over: a sheet over the lower part of the screen, clear of what is told above it.</summary>
+internal static class RewardPaper
+{
+    private const string Pictures = "pictures/presents";
+    private const float TopOfBox = -120;
+
+    private static readonly Vector2 Size = new(1000, 840);
+
+    public static RewardReceivedPopup Build() => Canvas.Make("rewards", CanvasOrder.Popup).Child("reward", sheet =>
+    {
+        sheet.Rect.Place(new(0.5f, 0), new(0, 540), Size);
+        var next = AddNextSheet(sheet);
+        var card = Paper.Card(sheet).Object;
+        card.Rect.Fill();
+        AddRays(card);
+        AddSigns(card);
+        Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -110), new(900, 130));
+        sheet.Add<RewardReceivedPopup>(popup =>
+        {
+            popup.nextSheet = next;
+            popup.rewardText = AddText(card);
+            (popup.container, popup.rewardIcon, popup.flaps) = AddBox(card);
+            popup.prizeHeight = 150;
+        });
+        var popup = sheet.Need<RewardReceivedPopup>();
+        var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
+        thanks.Rect.Place(new(0.5f, 0), new(0, 112), new(390, 132));
+        sheet.Add<BackKey>(key => key.Pressed = popup.Hide);
+        sheet.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.06f, 0.22f));
+        sheet.SetActive(false);
+    }).Need<RewardReceivedPopup>();
+
+    private static SceneObject AddNextSheet(SceneObject sheet)
+    {
+        var next = Paper.Card(sheet).Object;
+        next.Rect.Fill(16, -20, -6, 30);
+        next.Transform.LocalAngle = -1.2f;
+        return next;
+    }
+
+    private static void AddRays(SceneObject card)
+    {
+        var window = card.Child("window");
+        window.Rect.Fill(32, 32, 32, 32);
+        window.Add<ClipArea>();
+        AddPicture(window, "rays", new(0, -20), new(1400)).Color = Color.White.WithAlpha(0.8f);
+    }
+
+    private static void AddSigns(SceneObject card)
+    {
+        foreach (var (sign, x, y) in (ReadOnlySpan<(string, float, float)>)[("star", -320, 130), ("moon", 320, 140), ("flame", -370, -30), ("drop", 370, -20)])
+        {
+            var holder = card.Child(sign);
+            holder.Rect.Place(new(0.5f), new(x, y), new(84));
+            holder.Add<Image>(image => (image.Sprite, image.KeepAspect) = (card.World.Content.GetSprite($"pictures/loading#{sign}"), true));
+        }
+    }
+
+    private static Text AddText(SceneObject card)
+    {
+        var text = Paper.Text(card, "", 52, PaperColors.Ink);
+        text.Wrap = true;
+        text.Rect.Place(new(0.5f), new(0, -10), new(560, 320));
+        return text;
+    }
+
+    /// <summary>The prize stands between the back and the front of its box.</summary>
+    private static (SceneObject Box, Image Prize, SceneObject[] Flaps) AddBox(SceneObject card)
+    {
+        var box = card.Child("box");
+        box.Rect.Place(new(0.5f), new(0, TopOfBox), Vector2.Zero);
+        AddPicture(box, "inside", new(0, 24), null);
+        var flaps = new[] { AddFlap(box, 1), AddFlap(box, -1) };
+        var prize = box.Child("prize").Add<Image>(static image => image.KeepAspect = true);
+        prize.Rect.Place(new(0.5f), Vector2.Zero, new(300));
+        AddPicture(box, "box", new(0, -66), null);
+        return (box, prize, flaps);
+    }
+
+    private static SceneObject AddFlap(SceneObject box, float side)
+    {
+        var flap = AddPicture(box, "flap", new(-168 * side, 0), null).Object;
+        flap.Rect.Pivot = new(0.9f, 0.3f);
+        flap.Transform.LocalScale = new(side, 1, 1);
+        return flap;
+    }
+
+    /// <param name="size">None for the picture's own.</param>
+    private static Image AddPicture(SceneObject parent, string name, Vector2 place, Vector2? size)
+    {
+        var holder = parent.Child(name);
+        var image = holder.Add<Image>(image => image.Sprite = parent.World.Content.GetSprite($"{Pictures}#{name}"));
+        image.FitSprite();
+        holder.Rect.Place(new(0.5f), place, size ?? holder.Rect.Size);
+        return image;
+    }
+}

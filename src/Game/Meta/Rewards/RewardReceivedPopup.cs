@@ -1,0 +1,65 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Rewards;
+
+/// <summary>"It's yours": one thing hops out of its box, or a text tells of it. Closing it brings the next.</summary>
+public sealed class RewardReceivedPopup : Component
+{
+    private const float HopSeconds = 0.35f;
+
+    public Image rewardIcon = null!;
+    public Text rewardText = null!;
+
+    /// <summary>The box with the picture; hidden while a text is shown.</summary>
+    public SceneObject container = null!;
+    public SceneObject[] flaps = [];
+
+    /// <summary>Peeks out from below while more waits.</summary>
+    public SceneObject nextSheet = null!;
+
+    /// <summary>Where the prize stands once it is out.</summary>
+    public float prizeHeight;
+
+    public void ShowRewardPopup(Sprite? icon)
+    {
+        container.SetActive(true);
+        rewardText.Content = "";
+        rewardIcon.Sprite = icon;
+        rewardIcon.Enabled = icon != null;
+        Show();
+        OpenBox();
+    }
+
+    public void ShowRewardPopup(string text)
+    {
+        container.SetActive(false);
+        rewardText.Content = text;
+        Show();
+    }
+
+    public void Hide()
+    {
+        Object.SetActive(false);
+        RewardSystem.ins?.ShowRewardReceivedPopup();
+    }
+
+    private void Show()
+    {
+        nextSheet.SetActive(RewardSystem.pendingPopups.Count > 0);
+        Object.SetActive(true);
+    }
+
+    private void OpenBox()
+    {
+        var prize = rewardIcon.Rect;
+        prize.AnchoredPosition = prize.AnchoredPosition with { Y = 0 };
+        prize.LocalScale = new(0.2f);
+        prize.AnchorMoveYTo(prizeHeight, HopSeconds).SetEase(Ease.OutBack);
+        prize.ScaleTo(1, HopSeconds).SetEase(Ease.OutBack);
+        foreach (var flap in flaps)
+        {
+            flap.Transform.LocalAngle = flap.Transform.LocalScale.X > 0 ? -60 : 60;
+            flap.Transform.RotateTo(0, HopSeconds).SetEase(Ease.OutBack);
+        }
+    }
+}

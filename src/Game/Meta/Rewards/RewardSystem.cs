@@ -1,0 +1,89 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Rewards;
+
+/// <summary>Opens what was earned, at once and for good, and shows it piece by piece where a scene has a place for that.</summary>
+public sealed class RewardSystem : Component
+{
+    public RewardReceivedPopup rewardReceivedPopup = null!;
+
+    /// <summary>The one of the present scene; none where earned things have to wait.</summary>
+    public static RewardSystem? ins => Latest<RewardSystem>.Value;
+
+    /// <summary>What has been opened and not been shown yet. It outlives the scene.</summary>
+    public static Queue<PendingRewardPopup> pendingPopups => World.Current.State<Queue<PendingRewardPopup>>();
+
+    /// <summary>Gives a scene its place for what is earned.</summary>
+    public static RewardSystem Build()
+    {
+        var popup = RewardPaper.Build();
+        return popup.Object.Parent!.Add<RewardSystem>(system => system.rewardReceivedPopup = popup);
+    }
+
+    /// <summary>Opens everything in the order of the list.</summary>
+    /// <remarks>Whoever marks them as earned does so in one <see cref="KeyValueStore.Together"/> with this call.</remarks>
+    /// <param name="popupAfter">Seconds of game time before the first of them is shown.</param>
+    public static void HandleReceivedRewards(IEnumerable<IReward> rewards, float popupAfter = 0)
+    {
+        var world = World.Current;
+        var showFrom = world.Clock.Now + popupAfter;
+        world.Store.Together(() =>
+        {
+            foreach (var reward in rewards)
+                Grant(reward, showFrom);
+        });
+        world.Store.Save();
+    }
+
+    /// <inheritdoc cref="HandleReceivedRewards"/>
+    public static void HandleReceivedReward(IReward reward) => HandleReceivedRewards([reward]);
+
+    /// <summary>Shows the next piece when its time has come.</summary>
+    public void ShowRewardReceivedPopup()
+    {
+        if (!pendingPopups.TryPeek(out var next) || next.ShowFrom > Clock.Now)
+            return;
+        pendingPopups.Dequeue();
+        if (next.Text != null)
+            rewardReceivedPopup.ShowRewardPopup(next.Text);
+        else
+            rewardReceivedPopup.ShowRewardPopup(next.Icon);
+    }
+
+    protected override void OnCreate() => Latest<RewardSystem>.Value = this;
+
+    protected override void OnStep()
+    {
+        if (pendingPopups.Count > 0 && !rewardReceivedPopup.Object.IsActive)
+            ShowRewardReceivedPopup();
+    }
+
+    /// <summary>A reward that can't be given must not take the others along.</summary>
+    private static void Grant(IReward reward, double showFrom)
+    {
+        try
+        {
+            GrantReward(reward, showFrom);
+        }
+        catch (Exception fault) when (fault is not OutOfMemoryException)
+        {
+            World.Current.Log.Error($"Reward \"{reward.Id}\" can't be given: {fault}");
+        }
+    }
+
+    private static void GrantReward(IReward reward, double showFrom)
+    {
+        if (PrizeShelf.For(reward.RewardType) is not { } shelf)
+            return;
+        foreach (var prize in shelf.Choose(reward))
+        {
+            PlayerProgressPrefs.SetCharacterUnlocked(shelf.Prefix, prize.Id, 1);
+            pendingPopups.Enqueue(new PendingRewardPopup(prize.Icon, prize.Text, showFrom));
+        }
+    }
+}
+
+/// <summary>Something new that the player hasn't seen yet.</summary>
+/// <param name="Text">Tells of what has no picture.</param>
+/// <param name="ShowFrom">Game time before which it stays hidden.</param>
+public sealed record PendingRewardPopup(Sprite? Icon, string? Text, double ShowFrom);
