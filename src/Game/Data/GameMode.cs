@@ -1,21 +1,37 @@
+using System.ComponentModel;
+
 namespace Quadrille.Game.Data;
 
 /// <summary>The kind of play. Stored keys hold these names as they are written here.</summary>
 public enum GameMode
 {
+    [Description("free play")]
     FreePlay = 0,
+    [Description("story")]
     StoryMode = 1,
+    [Description("event")]
     EventMode = 2,
+    [Description("challenge")]
     Challenge = 3,
+    [Description("bounce")]
     BounderFreePlay = 4,
+    [Description("shooting")]
     FreePlayShottingGame = 5,
+    [Description("singer test")]
     CharacterTest = 6,
+    [Description("rising notes")]
     FreePlayNoteUp = 7,
+    [Description("rising story")]
     StoryModeNoteUp = 8,
+    [Description("duel")]
     TwoDuelist = 9,
+    [Description("food")]
     Food = 10,
+    [Description("second singer test")]
     CharacterTestV2 = 11,
+    [Description("landscape")]
     FreePlayLandscape = 12,
+    [Description("rising landscape")]
     FreePlayNoteUpLandscape = 13,
 }
 

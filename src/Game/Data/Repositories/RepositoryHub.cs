@@ -7,6 +7,8 @@ public sealed class RepositoryHub
 {
     public static RepositoryHub Instance => World.Current.State<RepositoryHub>();
 
+    public IAchievementStore AchievementRepository { get; } = new AchievementStore();
+
     public IChallengeStore ChallengeRepository { get; } = new ChallengeStore();
 
     public IAdsBannerRepository AdsBannerRepository { get; } = new AdsBannerStore();

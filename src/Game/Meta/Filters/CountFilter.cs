@@ -1,0 +1,90 @@
+namespace Quadrille.Game.Meta.Filters;
+
+/// <summary>Base of the rules that compare one count of a play with a limit.</summary>
+public abstract class CountFilter : FigureFilter
+{
+    public CompareMode compareModes = CompareMode.LESS_THAN;
+
+    public override string LiveRule => $"{Word} {GeneralUtils.CompareSymbol(compareModes)} {Limit}";
+
+    public override string Description => $"{Word} {GeneralUtils.CompareSymbol(compareModes, HexColors.RED)} {Limit}";
+
+    protected abstract string Word { get; }
+
+    protected abstract int Limit { get; }
+
+    protected abstract int Count(MatchRecorder record);
+
+    /// <summary>A count only grows: once it has reached a limit from below, or passed one to meet, the rule is lost.</summary>
+    public override bool IsBroke(MatchRecorder matchRecorder) => compareModes switch
+    {
+        CompareMode.LESS_THAN => Count(matchRecorder) >= Limit,
+        CompareMode.EQUALS => Count(matchRecorder) > Limit,
+        _ => false,
+    };
+
+    public override float GetFigure(MatchRecorder matchRecorder) => Count(matchRecorder);
+
+    protected override bool Judge(MatchRecorder record) => GeneralUtils.Compare(compareModes, Count(record), Limit);
+}
+
+/// <summary>Misses, wrong taps included.</summary>
+public sealed class MissFilter : CountFilter
+{
+    public int totalMiss;
+
+    /// <summary>A rule that every play keeps.</summary>
+    public static MissFilter UnlimitMissFilter => new() { totalMiss = int.MaxValue };
+
+    public override string Description => totalMiss < 1 ? "No miss" : base.Description;
+
+    protected override string Word => "Miss";
+
+    protected override int Limit => totalMiss;
+
+    protected override int Count(MatchRecorder record) => record.missCount;
+}
+
+public sealed class GoodFilter : CountFilter
+{
+    public int good;
+
+    protected override string Word => "Good";
+
+    protected override int Limit => good;
+
+    protected override int Count(MatchRecorder record) => record.goodCount;
+}
+
+public sealed class CoolFilter : CountFilter
+{
+    public int cool;
+
+    protected override string Word => "Cool";
+
+    protected override int Limit => cool;
+
+    protected override int Count(MatchRecorder record) => record.coolCount;
+}
+
+public sealed class PerfectFilter : CountFilter
+{
+    public int perfect;
+
+    protected override string Word => "Perfect";
+
+    protected override int Limit => perfect;
+
+    protected override int Count(MatchRecorder record) => record.perfectCount;
+}
+
+public sealed class ScoreFilter : CountFilter
+{
+    public int score;
+
+    protected override string Word => "Score";
+
+    protected override int Limit => score;
+
+    protected override int Count(MatchRecorder record) => record.score;
+}

@@ -1,0 +1,34 @@
+namespace Quadrille.Game.Meta.Filters;
+
+/// <summary>Asks for a mode, or for any other.</summary>
+public sealed class GameModeFilter : RecordFilter, IKeywordFilter
+{
+    public GameMode gameMode;
+
+    /// <summary>False asks for any mode but this one.</summary>
+    public bool playedInMode = true;
+
+    public override string Description => playedInMode ? $"Finish song in {ModeText} mode" : $"Finish song in any but {ModeText} mode";
+
+    private string ModeText => $"<color={HexColors.GREEN}>{GeneralUtils.GetDescription(gameMode)}</color>";
+
+    public string ReplaceKeywords(string text) => text.Replace("~mode~", ModeText);
+
+    protected override bool Judge(MatchRecorder record) => record.gameMode == gameMode == playedInMode;
+}
+
+/// <summary>Asks for a difficulty.</summary>
+public sealed class DifficultyModeFilter(GameDifficulty difficultMode) : RecordFilter
+{
+    public GameDifficulty difficultMode = difficultMode;
+
+    public static DifficultyModeFilter Easy => new(GameDifficulty.easy);
+
+    public static DifficultyModeFilter Normal => new(GameDifficulty.normal);
+
+    public static DifficultyModeFilter Hard => new(GameDifficulty.hard);
+
+    public override string Description => $"Play in {difficultMode} mode";
+
+    protected override bool Judge(MatchRecorder record) => record.difficulty == difficultMode;
+}
