@@ -69,21 +69,26 @@ internal sealed class Painter : IDisposable
     private void DrawBatches(DrawList list, PictureArea picture)
     {
         var toWindow = Matrix4x4.CreateScale(1, -1, 1) * Matrix4x4.CreateTranslation(picture.X, picture.Y + picture.Height, 0);
-        colored.TransformMatrix = toWindow;
         var last = list.Batches[0].State;
+        UseView(last.Depth, toWindow);
         UseClip(last.Clip, picture);
         UseMask(last.Mask);
         foreach (ref readonly var batch in list.Batches)
         {
             if (batch.State.Clip != last.Clip)
                 UseClip(batch.State.Clip, picture);
-            if (batch.State.Mask != last.Mask)
+            if (batch.State.Depth != last.Depth)
+                UseView(batch.State.Depth, toWindow);
+            if (batch.State.Mask != last.Mask || batch.State.Depth != last.Depth)
                 UseMask(batch.State.Mask);
             last = batch.State;
             device.Textures[0] = Textures.Get(last.Texture);
             quads.Draw(list.VertexBuffer, batch.FirstVertex, batch.VertexCount);
         }
     }
+
+    private void UseView(DepthView? view, in Matrix4x4 toWindow) =>
+        colored.TransformMatrix = view == null ? toWindow : view.ToScreen * toWindow;
 
     private void UseClip(Bounds? clip, PictureArea picture)
     {

@@ -118,7 +118,7 @@ public sealed class Particles : Renderer
             var share = particle.Age / particle.Life;
             var matrix = Matrix3x2.CreateScale(particle.Size * At(SizeOverLife, share))
                 * Matrix3x2.CreateRotation(particle.Angle * (MathF.PI / 180))
-                * Matrix3x2.CreateTranslation(particle.Position) * Transform.WorldMatrix;
+                * Matrix3x2.CreateTranslation(particle.Position) * Sheet;
             var color = (particle.Color * At(ColorOverLife, share) * Color).Pack();
             list.Quad(matrix, Sprite.Min, Sprite.Max, Sprite.UvMin, Sprite.UvMax, Glows ? color & 0xFFFFFF : color);
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 
 namespace Quadrille.Engine;
@@ -66,7 +67,9 @@ internal sealed class TemplateReader
                 target.Transform.LocalScale = ValueReader.Vector(value, 1);
                 break;
             case "rotation":
-                target.Transform.LocalAngle = value.GetSingle();
+                target.Transform.LocalRotation = value.ValueKind == JsonValueKind.Number
+                    ? new Vector3(0, 0, value.GetSingle())
+                    : ValueReader.Vector(value, 0);
                 break;
             case "rect":
                 values.Fill(target.Rect, value, $"{place}.rect");

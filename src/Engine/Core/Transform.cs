@@ -5,7 +5,8 @@ namespace Quadrille.Engine;
 /// <summary>Where a scene object stands: position, rotation and scale, relative to its parent and in the world.</summary>
 /// <remarks>
 /// Flat scenes see x and y and the turn around z, in degrees counter-clockwise. Turns around x and y squeeze the picture
-/// as they would in depth (180° is a flip). A z scale is kept and means nothing to them.
+/// as they would in depth (180° is a flip). A z scale is kept and means nothing to them. Below a <see cref="DepthView"/>
+/// all of it counts: x to the right, y up, z away from the viewer.
 /// </remarks>
 public class Transform
 {
@@ -13,7 +14,9 @@ public class Transform
     private Vector3 localRotation;
     private Vector3 localScale = Vector3.One;
     private Matrix3x2 worldMatrix;
+    private Matrix4x4 spaceMatrix;
     private bool isDirty = true;
+    private bool isSpaceDirty = true;
 
     internal Transform(SceneObject owner) => Object = owner;
 
@@ -63,6 +66,17 @@ public class Transform
             if (isDirty)
                 UpdateWorldMatrix();
             return ref worldMatrix;
+        }
+    }
+
+    /// <summary>From this object's own measures to the world's, in full depth: around x first, then y, then z.</summary>
+    public ref readonly Matrix4x4 SpaceMatrix
+    {
+        get
+        {
+            if (isSpaceDirty)
+                UpdateSpaceMatrix();
+            return ref spaceMatrix;
         }
     }
 
@@ -154,9 +168,9 @@ public class Transform
     internal virtual void Invalidate()
     {
         Version++;
-        if (isDirty)
+        if (isDirty && isSpaceDirty)
             return;
-        isDirty = true;
+        isDirty = isSpaceDirty = true;
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
             children[i].Transform.Invalidate();
@@ -182,6 +196,20 @@ public class Transform
         if (Parent is { } parent)
             worldMatrix *= parent.WorldMatrix;
         isDirty = false;
+    }
+
+    private void UpdateSpaceMatrix()
+    {
+        spaceMatrix = Matrix4x4.CreateScale(localScale);
+        if (localRotation != default)
+        {
+            var turn = localRotation * (MathF.PI / 180);
+            spaceMatrix *= Matrix4x4.CreateRotationX(turn.X) * Matrix4x4.CreateRotationY(turn.Y) * Matrix4x4.CreateRotationZ(turn.Z);
+        }
+        spaceMatrix.Translation = LocalPosition;
+        if (Parent is { } parent)
+            spaceMatrix *= parent.SpaceMatrix;
+        isSpaceDirty = false;
     }
 
     private static float Squeeze(float degrees) => degrees == 0 ? 1 : MathF.Cos(degrees * (MathF.PI / 180));

@@ -66,6 +66,19 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return Vector128.Narrow(halves, halves).AsUInt32().ToScalar();
     }
 
+    /// <summary>Multiplies a packed colour by this one.</summary>
+    public uint Tint(uint packed)
+    {
+        if (this == White)
+            return packed;
+        var bytes = Vector128.CreateScalar(packed).AsByte();
+        var channels = Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(bytes)).AsInt32());
+        channels *= Vector128.Create(R, G, B, 1) * A;
+        var rounded = Vector128.ConvertToInt32(channels + Vector128.Create(0.5f)).AsUInt32();
+        var halves = Vector128.Narrow(rounded, rounded);
+        return Vector128.Narrow(halves, halves).AsUInt32().ToScalar();
+    }
+
     private static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 
     private static bool TryParseHex(ReadOnlySpan<char> digits, out Color color)

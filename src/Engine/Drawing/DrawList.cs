@@ -39,7 +39,8 @@ public enum MaskMode
 
 /// <summary>Everything about a drawing call that is not a vertex.</summary>
 /// <param name="Clip">Screen pixels outside of which nothing is drawn.</param>
-public readonly record struct DrawState(Texture Texture, DrawSpace Space, MaskMode Mask = MaskMode.None, Bounds? Clip = null);
+/// <param name="Depth">The view in whose measures the vertices are; none: screen pixels.</param>
+public readonly record struct DrawState(Texture Texture, DrawSpace Space, MaskMode Mask = MaskMode.None, Bounds? Clip = null, DepthView? Depth = null);
 
 /// <summary>How the world is seen.</summary>
 /// <param name="Window">Screen pixels outside of which nothing of it is drawn.</param>
@@ -49,7 +50,10 @@ public readonly record struct DrawView(Matrix3x2 ToScreen, Bounds? Window = null
 public readonly record struct DrawBatch(DrawState State, int FirstVertex, int VertexCount);
 
 /// <summary>One frame's picture as a list of textured quads; the window uploads it as it is.</summary>
-/// <remarks>Four vertices a quad: lower left, upper left, lower right, upper right. They are screen pixels, y up, whatever a quad was measured in.</remarks>
+/// <remarks>
+/// Four vertices a quad: lower left, upper left, lower right, upper right. They are screen pixels, y up, whatever a quad was measured in;
+/// only those of a view keep its measures, as the card has to put them into perspective.
+/// </remarks>
 public sealed class DrawList
 {
     private Vertex[] vertices = new Vertex[4096];
@@ -59,6 +63,8 @@ public sealed class DrawList
     private int batchStart;
     private DrawState state;
     private bool isInWorld;
+    private DepthView? depth;
+    private Matrix4x4 sheet;
 
     /// <summary>The view of what is measured in world units from now on.</summary>
     public DrawView View { get; set; } = new(Matrix3x2.Identity);
@@ -87,11 +93,17 @@ public sealed class DrawList
     {
         isInWorld = next.Space == DrawSpace.World;
         var clip = next.Clip ?? (isInWorld ? View.Window : null);
-        if (ReferenceEquals(state.Texture, next.Texture) && state.Mask == next.Mask && state.Clip == clip)
+        if (ReferenceEquals(state.Texture, next.Texture) && state.Mask == next.Mask && state.Clip == clip && state.Depth == depth)
             return;
         CloseBatch();
-        state = next with { Clip = clip };
+        state = next with { Clip = clip, Depth = depth };
     }
+
+    /// <summary>The next quads lie on a sheet of paper that stands in a view.</summary>
+    /// <param name="place">From the sheet to the view's measures.</param>
+    internal void EnterSheet(DepthView owner, in Matrix4x4 place) => (depth, sheet) = (owner, place);
+
+    internal void LeaveDepth() => depth = null;
 
     /// <summary>Draws a rectangle that a matrix moves, turns and scales.</summary>
     /// <param name="min">Lower left corner, y up.</param>
@@ -101,6 +113,11 @@ public sealed class DrawList
     /// <param name="color">See <see cref="Color.Pack"/>.</param>
     public void Quad(in Matrix3x2 place, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
     {
+        if (depth != null)
+        {
+            QuadOnSheet(depth, place, min, max, uvMin, uvMax, color);
+            return;
+        }
         var quad = AddQuad();
         var (x, y, origin) = (new Vector2(place.M11, place.M12), new Vector2(place.M21, place.M22), place.Translation);
         if (isInWorld)
@@ -117,6 +134,20 @@ public sealed class DrawList
         Set(ref quad[1], left + top, color, uvMin.X, uvMin.Y);
         Set(ref quad[2], right + bottom, color, uvMax.X, uvMax.Y);
         Set(ref quad[3], right + top, color, uvMax.X, uvMin.Y);
+    }
+
+    private void QuadOnSheet(DepthView owner, in Matrix3x2 place, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
+    {
+        var quad = AddQuad();
+        Set(ref quad[0], Vector2.Transform(min, place), color, uvMin.X, uvMax.Y);
+        Set(ref quad[1], Vector2.Transform(new Vector2(min.X, max.Y), place), color, uvMin.X, uvMin.Y);
+        Set(ref quad[2], Vector2.Transform(new Vector2(max.X, min.Y), place), color, uvMax.X, uvMax.Y);
+        Set(ref quad[3], Vector2.Transform(max, place), color, uvMax.X, uvMin.Y);
+        foreach (ref var corner in quad)
+        {
+            corner.Position = Vector3.Transform(corner.Position, sheet);
+            corner.Color = owner.LightAt(corner.Position.Z).Tint(corner.Color);
+        }
     }
 
     private Span<Vertex> AddQuad()

@@ -14,7 +14,7 @@ public sealed class SpriteMask : Renderer
         if (Sprite == null)
             return;
         list.Use(new DrawState(Sprite.Texture, DrawSpace.World, MaskMode.Writes));
-        list.Quad(Transform.WorldMatrix, Sprite.Min, Sprite.Max, Sprite.UvMin, Sprite.UvMax, Color.White.Pack());
+        list.Quad(Sheet, Sprite.Min, Sprite.Max, Sprite.UvMin, Sprite.UvMax, Color.White.Pack());
     }
 
     protected override void OnEnable()

@@ -31,7 +31,7 @@ public sealed class SpriteRenderer : Renderer, IPictured
             return;
         list.Use(new DrawState(Sprite.Texture, DrawSpace.World, Mask));
         var (min, max) = Corners(Sprite);
-        list.Quad(Transform.WorldMatrix, min, max, Sprite.UvMin, Sprite.UvMax, Color.Pack());
+        list.Quad(Sheet, min, max, Sprite.UvMin, Sprite.UvMax, Color.Pack());
     }
 
     private (Vector2 Min, Vector2 Max) Corners(Sprite sprite)

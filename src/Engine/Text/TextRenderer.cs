@@ -65,7 +65,7 @@ public sealed class TextRenderer : Renderer
     internal override void Draw(DrawList list)
     {
         var pixels = World.Screen.Height / (2 * (Camera.Main?.OrthographicSize ?? 1));
-        var matrix = Matrix3x2.CreateTranslation(-block.Box / 2) * Transform.WorldMatrix;
+        var matrix = Matrix3x2.CreateTranslation(-block.Box / 2) * Sheet;
         block.Draw(list, new DrawState(Texture.White, DrawSpace.World, Mask), matrix, pixels, pixels, Color, Color.White);
     }
 }
