@@ -10,7 +10,7 @@ internal static class SamplerExhibits
     private const string Notes = "notes/default-note/sheet#";
     private const string Singer = "characters/default-bf/";
 
-    private static readonly Vector2 FieldSize = new(1.5f, 1.85f);
+    private static readonly Vector2 FieldSize = new(1.5f, 1.62f);
 
     public static void Build()
     {
@@ -27,12 +27,16 @@ internal static class SamplerExhibits
         Add("animator", AddSinger);
         Add("particles", AddSparks);
         Add("text", AddText);
+        Add("depth", DepthExhibits.AddRoad);
+        Add("all one size", static field => DepthExhibits.AddToy(field));
+        Add("on a canvas", static _ => { });
+        Add("on the ground", DepthExhibits.AddPointer);
 
         void Add(string name, Action<SceneObject> fill)
         {
             var field = new SceneObject(name);
             var (row, column) = Math.DivRem(number++, Columns);
-            field.Transform.LocalPosition = new Vector3((column - 1.5f) * FieldSize.X, 3.95f - row * FieldSize.Y, 0);
+            field.Transform.LocalPosition = new Vector3((column - 1.5f) * FieldSize.X, 4.1f - row * FieldSize.Y, 0);
             field.Child("caption").Add<TextRenderer>(text => (text.Content, text.Size, text.Color) = (name, 0.2f, PaperColors.Grey));
             field.Children[0].Transform.LocalY = -0.82f;
             fill(field);

@@ -18,6 +18,7 @@ public sealed class SamplerScene : Scene
         SamplerExhibits.Build();
         var page = Paper.Page(Canvas.Make("controls"));
         Paper.Title(page, "SAMPLER", 64).Rect.Place(new(0.5f, 1), new(0, -70), new(700, 100));
+        DepthExhibits.AddToyOnCanvas(page, new(127, -128));
         AddLanes(page);
         AddSounds(page);
         AddLinks(page);
