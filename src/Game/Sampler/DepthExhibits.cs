@@ -73,7 +73,7 @@ internal static class DepthExhibits
         protected override void OnStep()
         {
             var place = Transform.LocalPosition;
-            Transform.LocalPosition = place with { Z = place.Z < -1 ? place.Z + 16 : place.Z - Clock.Delta * 4 };
+            Transform.LocalPosition = place with { Z = place.Z < 0 ? place.Z + 16 : place.Z - Clock.Delta * 4 };
         }
     }
 
