@@ -7,8 +7,6 @@ namespace Quadrille.Game.Play.Hud;
 public class GameUI : Component
 {
     private const float CountdownStepSeconds = 0.5f;
-    private const float TapAreaDrop = 10;
-    private const float TapAreaSeconds = 0.5f;
 
     public SceneObject gStartGameCountDown = null!;
 
@@ -69,22 +67,15 @@ public class GameUI : Component
         textInfo.Object.SetActive(false);
         foreach (var part in listStartGame)
             part.SetActive(false);
-        Play.laneGround.Object.SetActive(false);
-        // Before the song its first notes are still being made there.
-        Play.boxsContainer.SetActive(!Play.isGameStarted);
-        Play.tTapArea?.SetActive(false);
-        Play.tTapArea2?.SetActive(false);
+        Play.HidePlayField();
     }
 
-    /// <summary>Brings the play's screen back: the tap areas fall into their places.</summary>
+    /// <summary>Brings the play's screen back.</summary>
     public void EndAnimation()
     {
         gButtonSkip.SetActive(false);
         ApplyHudVisibility();
-        Play.laneGround.Object.SetActive(true);
-        Play.boxsContainer.SetActive(true);
-        DropIn(Play.tTapArea, -TapAreaDrop);
-        DropIn(Play.tTapArea2, TapAreaDrop);
+        Play.ShowPlayField();
     }
 
     public void HideSkipButton() => gButtonSkip.SetActive(false);
@@ -199,16 +190,6 @@ public class GameUI : Component
             part.SetActive(isVisible && (part.Get<HealthBar>() == null || SettingController.IsShowHUD));
         }
         textInfo.Object.SetActive(SettingController.IsShowHUD && !Play.isTwoDuelistMode);
-    }
-
-    private static void DropIn(SceneObject? area, float from)
-    {
-        if (area is not { ActiveSelf: false })
-            return;
-        var rest = area.Transform.LocalY;
-        area.Transform.LocalY = from;
-        area.SetActive(true);
-        area.Transform.LocalMoveYTo(rest, TapAreaSeconds).SetEase(Ease.InOutBounce);
     }
 
     private IEnumerator CountDownRoutine()

@@ -13,6 +13,9 @@ public partial class BoxBase
     public float holdLength;
     public float lastHoldEffectLength;
 
+    /// <summary>Length of the hold in seconds of the song.</summary>
+    private float holdSeconds;
+
     /// <summary>How many single notes the held distance is worth.</summary>
     public int TotalTouchedNotes => IsLongNote() ? (int)MathF.Ceiling(holdLength / GameConstants.DBSIZE) : 1;
 
@@ -21,10 +24,17 @@ public partial class BoxBase
     /// <summary>Draws the note as a hold of a length.</summary>
     public void SetScaleBoxForLongNote(float length)
     {
-        sizeY = length;
+        holdSeconds = length / gameController.boxSpeed;
         Transform.LocalScale = Vector3.One;
         lineObj?.SetActive(true);
-        StretchBody(line, lineEnd, length);
+        DrawHold(length);
+    }
+
+    /// <summary>The song has changed its speed: a hold still ends at its time, so it grows or shrinks.</summary>
+    public void FollowSpeed()
+    {
+        if (isLong)
+            DrawHold(holdSeconds * gameController.boxSpeed);
     }
 
     /// <summary>Goes on with a hold.</summary>
@@ -52,11 +62,10 @@ public partial class BoxBase
     {
         if (!isTouched || isTouchEnded)
             return;
-        if (!isOpponent)
-            gameController.AddScore(calculateScore());
+        isTouchEnded = true;
+        gameController.HandleEndTouchSuccessNote(this);
         if (IsLongNote())
             EndHold();
-        isTouchEnded = true;
         cloneLineObj?.SetActive(false);
     }
 
@@ -67,11 +76,7 @@ public partial class BoxBase
     }
 
     /// <summary>The end of the note has come to the perfect line.</summary>
-    private bool IsHoldPassed()
-    {
-        var line = gameController.GetPerfectArea(isNoteDownToUp).Y;
-        return isNoteDownToUp ? line <= Height - sizeY : line >= Height + sizeY;
-    }
+    private bool IsHoldPassed() => WayLeft + sizeY <= 0;
 
     private void BeginHold()
     {
@@ -93,11 +98,12 @@ public partial class BoxBase
         gameController.StopLoopTouchAnime(lane, isNoteDownToUp);
         foreach (var singer in gameController.mapData!.GetPlayers(boxBaseData!))
             singer.OrNone()?.SingLongEnd(animIndex);
-        var bonus = calculateLength(holdLength) - 1;
-        if (isOpponent || bonus <= 0 || !gameController.GivesHealthForHolds)
-            return;
-        gameController.healthBar.Decrease(
-            -(int)(gameController.hpBonusByLongNoteRatio * bonus), gameController.mapData!.minHPRemainWhenEnemyDamage);
+    }
+
+    private void DrawHold(float length)
+    {
+        sizeY = length;
+        StretchBody(line, lineEnd, length);
     }
 
     /// <summary>While held, the body stays on the line and shrinks by what the note travels.</summary>

@@ -26,8 +26,6 @@ public partial class BoxBase : PoolItemComponent
     public float sizeY;
     public bool isBoxTouchFail;
 
-    /// <summary>Height at which the note was hit.</summary>
-    public float startTouchPositionY;
     public string noteTag = "";
     public float noteStartTime;
     public int noteId = -1;
@@ -74,25 +72,31 @@ public partial class BoxBase : PoolItemComponent
     public SceneEvent onTap = new();
 
     protected GameController gameController = null!;
+    private bool isLong;
 
     /// <summary>Height in the world at the moment that is being played.</summary>
     public float Height => Transform.Y;
+
+    /// <summary>Units from the note's head to its perfect line; below 0 behind it.</summary>
+    public float WayLeft
+    {
+        get
+        {
+            var above = Height - gameController.GetPerfectArea(isNoteDownToUp).Y;
+            return isNoteDownToUp ? -above : above;
+        }
+    }
 
     private NoteEventSubject EventSubject => new(animIndex, noteTag, !isOpponent);
 
     public static bool IsLongNote(float length) => length >= HOLD_SIZE;
 
-    public bool IsLongNote() => IsLongNote(sizeY);
+    /// <summary>The note is held. It stays so when a slower song draws it shorter.</summary>
+    public bool IsLongNote() => isLong;
 
     public bool IsMustTouch() => isMustTouch && !ignoreTouch;
 
     public TouchRating GetBoxState() => touchRating;
-
-    public bool isBonus() => false;
-
-    public float getTopAnchor() => Height + sizeY;
-
-    public float getTopAnchorLocal() => Transform.LocalY + sizeY + 0.1f;
 
     /// <summary>What a held length counts when it is missed or rewarded: 1 up to the chart's limit.</summary>
     public static int calculateLength(float length) =>
@@ -134,7 +138,8 @@ public partial class BoxBase : PoolItemComponent
 
     public void setScaleBox(float length)
     {
-        if (IsLongNote(length))
+        isLong = IsLongNote(length);
+        if (isLong)
         {
             SetScaleBoxForLongNote(length);
             return;
@@ -205,7 +210,6 @@ public partial class BoxBase : PoolItemComponent
             gameController.HandleTouchSuccessNote(this);
         icon.Object.SetActive(false);
         isTouched = true;
-        startTouchPositionY = Height;
         if (!gameController.isTwoDuelistMode && !isOpponent && !isRatingShown)
             ShowTouchRating();
         if (IsLongNote())
@@ -241,7 +245,7 @@ public partial class BoxBase : PoolItemComponent
         if (hasReachedLine)
             touchedBox();
         if (isTouched && IsLongNote())
-            longTouchedBox(MathF.Abs(startTouchPositionY - Height));
+            longTouchedBox(-WayLeft);
     }
 
     private void ReportMiss()

@@ -70,9 +70,6 @@ public partial class GameController
     {
         var rating = GetTouchRating(note);
         card.Count(rating);
-        matchRecorder.coolCount = card.coolCount;
-        matchRecorder.goodCount = card.goodCount;
-        matchRecorder.perfectCount = card.perfectCount;
         var late = ChartTime - (note.noteStartTime + GetNoteTimeOffset());
         ShowRating(rating, ((int)(late * 100000) / 100f).ToString(CultureInfo.InvariantCulture) + "ms");
         return rating;

@@ -3,63 +3,68 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Lanes;
 
-/// <summary>The lines of the play field and the tests against them. Modes with rising notes turn them round.</summary>
+/// <summary>The lines of the play field and the tests against them. They follow each note's own direction.</summary>
 public partial class GameController
 {
     private readonly HitGeometry geometry;
 
-    /// <summary>The tap area; its height is the perfect line.</summary>
-    public SceneObject? tTapArea;
+    /// <summary>Where notes are judged. Nothing but a change of the window moves the two lines; the tap areas hang on them.</summary>
+    protected SceneObject tapLine = null!;
 
-    /// <summary>The upper one, for rising notes and for the second player.</summary>
-    public SceneObject? tTapArea2;
+    /// <summary>The upper one, for rising notes.</summary>
+    protected SceneObject tapLine2 = null!;
 
-    /// <summary>Limits of the play field.</summary>
+    /// <summary>Beyond these, notes have left the play field: the lower edge for falling ones, an upper one for rising ones.</summary>
     public SceneObject bottom1Transform = null!;
     public SceneObject topTransform = null!;
 
     public float GetJudgeScale() => geometry.Scale;
 
-    public virtual Transform GetPerfectArea(bool isDownToUp) => tTapArea!.Transform;
+    /// <summary>The line at which notes of a direction are judged.</summary>
+    public virtual Transform GetPerfectArea(bool isDownToUp) => (isDownToUp ? tapLine2 : tapLine).Transform;
 
     public virtual TouchRating GetTouchRating(BoxBase note) => geometry.Rate(note);
 
     /// <summary>The note has come to the perfect line. The first time, the play answers it.</summary>
     public virtual bool isTriggerPerfect(BoxBase note)
     {
-        if (GetPerfectArea(note.isNoteDownToUp).Y < note.Height)
+        if (note.WayLeft > 0)
             return false;
         OnBoxTriggerPrefectLine(note);
         return true;
     }
 
-    public virtual bool isTriggerEnterTop(BoxBase note) => topTransform.Transform.LocalY >= note.Height;
-
-    public virtual bool isTriggerEnterBottom1(BoxBase note) => bottom1Transform.Transform.LocalY >= note.Height;
-
-    /// <summary>The whole note lies below the play field.</summary>
-    public virtual bool isTriggerExitBottom1(BoxBase note) => bottom1Transform.Transform.LocalY - note.Height >= note.sizeY;
+    /// <summary>The whole note lies beyond the end of the play field.</summary>
+    public virtual bool isTriggerExitBottom1(BoxBase note) => note.isNoteDownToUp
+        ? note.Height - topTransform.Transform.LocalY >= note.sizeY
+        : bottom1Transform.Transform.LocalY - note.Height >= note.sizeY;
 
     public virtual bool IsBoxPassTouchArea(BoxBase note) => geometry.HasPassed(note);
 
-    public virtual bool IsBoxOverLine(BoxBase note, float offset) => note.Height <= GetPerfectArea(note.isNoteDownToUp).Y - offset;
+    public virtual bool IsBoxOverLine(BoxBase note, float offset) => note.WayLeft <= -offset;
 
-    public virtual bool IsBoxTouchLine(BoxBase note) =>
-        MathF.Abs(note.Height - GetPerfectArea(note.isNoteDownToUp).Y) <= GameConstants.OBOXT;
+    public virtual bool IsBoxTouchLine(BoxBase note) => MathF.Abs(note.WayLeft) <= GameConstants.OBOXT;
 
-    /// <summary>Presses in the half of the screen with the tap line count.</summary>
+    /// <summary>Presses in the half of the screen with the lanes' buttons count.</summary>
     public virtual bool IsPressLine(float x, float y) => y <= 0;
 
+    /// <summary>A finger at this place can play the note, if it comes at the right time.</summary>
+    public virtual bool AnswersTo(BoxBase note, Vector2 finger) => !note.isOpponent;
+
     /// <summary>The notes that a finger reaches, the best first.</summary>
+    /// <param name="isHolding">The finger rests: only what it can hold on counts.</param>
     /// <param name="found">Emptied and filled.</param>
-    public virtual void getBoxTouched(Vector2 point, bool holding, bool includeHeld, List<BoxBase> found) =>
-        geometry.Find(point.X, holding, includeHeld, pools, found);
+    public virtual void getBoxTouched(Vector2 finger, bool isHolding, List<BoxBase> found)
+    {
+        if (isHolding)
+            geometry.FindHeld(finger, pools, found);
+        else
+            geometry.FindPressed(finger, pools, found);
+    }
 
-    public virtual bool IsBoxUnderTouch(Vector2 point, BoxBase note, bool isHoldPool, bool includeHeld) =>
-        geometry.IsUnder(point, note, isHoldPool, includeHeld);
+    public virtual bool IsBoxUnderTouch(float x, BoxBase note) => geometry.IsUnder(x, note);
 
-    public virtual bool IsBoxNearTouch(Vector2 point, BoxBase note, bool isHoldPool, bool includeHeld) =>
-        geometry.IsNear(point, note, isHoldPool, includeHeld);
+    public virtual bool IsBoxNearTouch(float x, BoxBase note) => geometry.IsNear(x, note);
 
     /// <summary>Answers a note that reaches the perfect line: the voice falls silent after missed notes, the view and the tempo follow.</summary>
     public virtual void OnBoxTriggerPrefectLine(BoxBase note)

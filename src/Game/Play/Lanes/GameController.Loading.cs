@@ -24,6 +24,8 @@ public partial class GameController
         songID = song.id;
         isDataSwap = song.isDataSwap;
         LoadLayoutConstants();
+        if (HasLanes)
+            PlaceLines();
         if (TutorialController.IsWanted)
             tutorial = Object.Add<TutorialController>();
         StartRoutine(GuardedLoad(song));
@@ -67,7 +69,6 @@ public partial class GameController
         healthBar.onDie += PreGameOver;
         LoadCustomTimeBar();
         ConnectNoteEvents();
-        BindPerfectArea();
         FitCameraToScreen();
         UpdateDistanceMoving();
         resetSpeed();
@@ -98,9 +99,9 @@ public partial class GameController
         boxSquareLongPrefab = stage.longNote ?? boxSquareLongPrefab;
         stage.tapArea ??= gDefaultTapArea;
         stage.perfectArea ??= stage.tapArea;
-        tTapArea = PlaceTapArea(stage.tapArea, tapAreaY);
+        tTapArea = PlaceTapArea(stage.tapArea, tapLine);
         if (UsesSecondTapArea())
-            tTapArea2 = PlaceTapArea(stage.perfectArea, tapArea2Y);
+            tTapArea2 = PlaceTapArea(stage.perfectArea, tapLine2);
         if (theme != null)
             ColorNotes(PlayerProgressPrefs.GetNoteColor(skin));
         BindTouchEffects();
@@ -133,8 +134,6 @@ public partial class GameController
         mapData.listEndAnimation.Clear();
         mapData.listLoseAnimation.Clear();
     }
-
-    protected virtual void BindPerfectArea() { }
 
     /// <summary>Runs right after the stage is made.</summary>
     protected internal virtual void OnMapCreated(MapData stage) { }
@@ -197,12 +196,12 @@ public partial class GameController
     }
 
     /// <summary>A tap area that stands on the stage is used itself, a model is copied.</summary>
-    private SceneObject PlaceTapArea(SceneObject area, float height)
+    private static SceneObject PlaceTapArea(SceneObject area, SceneObject line)
     {
-        var placed = area.IsTemplate ? area.Copy(Object) : area;
-        placed.SetParent(Object);
+        var placed = area.IsTemplate ? area.Copy(line) : area;
+        placed.SetParent(line);
         placed.Transform.LocalScale = Vector3.One;
-        placed.Transform.Position = new Vector3(0, height, 0);
+        placed.Transform.LocalPosition = Vector3.Zero;
         return placed;
     }
 

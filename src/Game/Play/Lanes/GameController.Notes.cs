@@ -145,8 +145,10 @@ public partial class GameController
         speedRamp = null;
     }
 
-    public void UpdateDistanceMoving()
+    public virtual void UpdateDistanceMoving()
     {
+        if (!HasLanes)
+            return;
         distanceMoving = MathF.Abs(defaulBoxPos[0].Transform.Y - GetPerfectArea(isNoteDownToUp).Y);
         World.Log.Info("distanceMoving :: " + distanceMoving);
     }
@@ -173,19 +175,26 @@ public partial class GameController
 
     public float GetSpeedRate() => boxSpeed / baseBoxSpeed;
 
-    /// <summary>Gives every note that was not hit the place that belongs to the present speed.</summary>
+    /// <summary>Gives every note the place and the length that belong to the present speed.</summary>
     public virtual void MoveBoxes()
     {
         foreach (var note in NotesInPlay())
         {
-            if (!note.isTouched)
-                PlaceNote(note);
+            note.FollowSpeed();
+            PlaceNote(note);
         }
         StepBoxsContainer();
     }
 
     /// <summary>Scrolls the notes to the moment that is being played.</summary>
-    public virtual void StepBoxsContainer() => boxsContainer.Transform.LocalY = -ChartTime * boxSpeed;
+    public virtual void StepBoxsContainer()
+    {
+        if (HasLanes)
+            Scroll(boxsContainer, isNoteDownToUp);
+    }
+
+    protected void Scroll(SceneObject notes, bool isDownToUp) =>
+        notes.Transform.LocalY = (isDownToUp ? ChartTime : -ChartTime) * boxSpeed;
 
     /// <summary>Changes how fast the whole game runs, the music included.</summary>
     public bool changeGameSpeed(float scale)
@@ -239,8 +248,7 @@ public partial class GameController
     private void PlaceNote(BoxBase note)
     {
         var way = (note.noteStartTime + GetNoteTimeOffset()) * boxSpeed;
-        var line = GetPerfectArea(note.isNoteDownToUp).Y;
-        note.Transform.LocalY = note.isNoteDownToUp ? line - way - note.sizeY + GameConstants.DBSIZE : line + way;
+        note.Transform.LocalY = GetPerfectArea(note.isNoteDownToUp).Y + (note.isNoteDownToUp ? -way : way);
     }
 
     /// <summary>Puts the clock as far before a song time as the notes need to fall.</summary>

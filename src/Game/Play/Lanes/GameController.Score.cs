@@ -53,7 +53,16 @@ public partial class GameController
 
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
 
-    public virtual void HandleEndTouchSuccessNote(BoxBase note) { }
+    /// <summary>The touch of a note is over: the player's bring their points, and held ones some health.</summary>
+    public virtual void HandleEndTouchSuccessNote(BoxBase note)
+    {
+        if (note.isOpponent)
+            return;
+        AddScore(note.calculateScore());
+        var lengths = BoxBase.calculateLength(note.holdLength) - 1;
+        if (note.IsLongNote() && lengths > 0 && GivesHealthForHolds)
+            healthBar.Decrease(-(int)(hpBonusByLongNoteRatio * lengths), mapData!.minHPRemainWhenEnemyDamage);
+    }
 
     public int GetScoreTouchedBonus(TouchRating rating) => rating switch
     {
@@ -69,8 +78,7 @@ public partial class GameController
     {
         if (LevelController.ins!.isBotPlay)
             return;
-        card.score = newScore;
-        matchRecorder.score = newScore;
+        card.SetScore(newScore);
         gameUI.UpdateScoreInfo();
     }
 
@@ -102,10 +110,8 @@ public partial class GameController
         mapData!.myPlayer.OrNone()?.MissNote(lane);
         laneGround.ShowMiss(lane);
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
-        card.missCount++;
-        matchRecorder.missCount = card.missCount;
+        card.CountMiss();
         gameUI.UpdateScoreInfo();
-        card.combo = 0;
         onMissOrWrongTapBox?.Invoke(null);
     }
 
@@ -132,6 +138,6 @@ public partial class GameController
     public void countBoxPass(bool isPlayerNote)
     {
         if (isPlayerNote)
-            card.playerNotesPassed++;
+            card.CountPassedNote();
     }
 }

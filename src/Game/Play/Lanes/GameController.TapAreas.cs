@@ -10,8 +10,43 @@ public partial class GameController
     private const float LinksBegin = 1;
     private const float LinksEnd = -3;
 
+    private const float TapAreaDrop = 10;
+    private const float TapAreaSeconds = 0.5f;
+
+    /// <summary>The lane markers at the tap line.</summary>
+    public SceneObject? tTapArea;
+
+    /// <summary>The upper ones, for rising notes and for the second player.</summary>
+    public SceneObject? tTapArea2;
+
     /// <summary>How much larger the view is than the scene was laid out for.</summary>
     private float layoutScale = 1;
+
+    /// <summary>The mode has lanes, with notes and tap areas.</summary>
+    protected bool HasLanes => defaulBoxPos.Length > 0;
+
+    /// <summary>Clears the stage for what it plays before or after the song.</summary>
+    public virtual void HidePlayField()
+    {
+        if (!HasLanes)
+            return;
+        laneGround.Object.SetActive(false);
+        // Before the song its first notes are still being made there.
+        boxsContainer.SetActive(!isGameStarted);
+        tTapArea?.SetActive(false);
+        tTapArea2?.SetActive(false);
+    }
+
+    /// <summary>Brings the play field back: the tap areas fall into their places.</summary>
+    public virtual void ShowPlayField()
+    {
+        if (!HasLanes)
+            return;
+        laneGround.Object.SetActive(true);
+        boxsContainer.SetActive(true);
+        DropIn(tTapArea, -TapAreaDrop);
+        DropIn(tTapArea2, TapAreaDrop);
+    }
 
     /// <summary>Puts other lane markers in the place of the present ones.</summary>
     public virtual void ChangeTapArea(SceneObject template)
@@ -32,13 +67,12 @@ public partial class GameController
     {
         var ratio = newSize / oldSize;
         layoutScale *= ratio;
+        background.Transform.LocalScale *= ratio;
+        if (!HasLanes)
+            return;
         bottom1Transform.Transform.LocalPosition *= ratio;
         topTransform.Transform.LocalPosition *= ratio;
-        tTapArea!.Transform.LocalPosition = new Vector3(0, tapAreaY * layoutScale, 0);
-        laneGround.Transform.Y = tTapArea.Transform.Y;
-        if (UsesSecondTapArea() && tTapArea2 != null)
-            tTapArea2.Transform.LocalPosition = new Vector3(0, tapArea2Y * layoutScale, 0);
-        background.Transform.LocalScale *= ratio;
+        PlaceLines();
     }
 
     /// <summary>Shows one wide button over two lanes while linked notes come near.</summary>
@@ -88,6 +122,22 @@ public partial class GameController
             healthBar.opHealthImage.Color = opponent.healthBarColor;
     }
 
+    private void PlaceLines()
+    {
+        laneGround.Object.SetParent(tapLine, keepWorldPlace: false);
+        tapLine.Transform.LocalPosition = new Vector3(0, tapAreaY * layoutScale, 0);
+        tapLine2.Transform.LocalPosition = new Vector3(0, tapArea2Y * layoutScale, 0);
+    }
+
+    private static void DropIn(SceneObject? area, float from)
+    {
+        if (area is not { ActiveSelf: false })
+            return;
+        area.Transform.LocalY = from;
+        area.SetActive(true);
+        area.Transform.LocalMoveYTo(0, TapAreaSeconds).SetEase(Ease.InOutBounce);
+    }
+
     private void BindTouchEffects()
     {
         listTouchEffect = Markers(tTapArea!);
@@ -109,7 +159,6 @@ public partial class GameController
     private SceneObject Exchange(SceneObject old, SceneObject template)
     {
         var area = template.Copy(old.Parent);
-        area.Transform.Position = old.Transform.Position;
         musicController.Remove(old);
         old.DestroyNow();
         return area;

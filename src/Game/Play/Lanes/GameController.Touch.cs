@@ -9,11 +9,15 @@ public partial class GameController
     /// <summary>Receives the note that was hit, or none for a miss or a press beside.</summary>
     public delegate void BoxEventHandler(BoxBase? note);
 
-    private readonly List<SceneObject> touchDownBlockers = [];
-    private readonly List<SceneObject> touchUpBlockers = [];
+    /// <summary>Objects that keep the presses above them from the lanes until all fingers are up.</summary>
+    protected readonly List<SceneObject> touchDownBlockers = [];
+
+    /// <summary>The notes that were hit or held at the last moment at which somebody's fingers were read.</summary>
+    protected readonly List<BoxBase> heldNotes = [];
+
+    private readonly TouchReader touches;
     private readonly List<BoxBase> reached = [];
     private readonly List<BoxBase> touchedNow = [];
-    private readonly List<BoxBase> heldNotes = [];
 
     public Camera mainCamera = null!;
 
@@ -23,6 +27,9 @@ public partial class GameController
     /// <summary>Raised after every miss and every press beside.</summary>
     public event BoxEventHandler? onMissOrWrongTapBox;
 
+    /// <summary>The fingers at the moment that is being played: those that were there, then the one that came or went.</summary>
+    protected IReadOnlyList<PlayFinger> Fingers => touches.Fingers;
+
     /// <summary>Plays what the fingers do at this moment.</summary>
     public virtual void HandleTouch()
     {
@@ -30,27 +37,37 @@ public partial class GameController
             return;
         touchedNow.Clear();
         var isAnyDown = false;
-        for (var i = 0; i < touches.Fingers.Count; i++)
+        for (var i = 0; i < Fingers.Count; i++)
         {
-            var finger = touches.Fingers[i];
-            isAnyDown |= finger.Phase is FingerPhase.Began or FingerPhase.Moved or FingerPhase.Stationary;
-            if (!IsPointInObjects(finger.Phase is FingerPhase.Ended or FingerPhase.Cancelled ? touchUpBlockers : touchDownBlockers, finger.Point))
-                HandleFinger(finger);
+            var finger = Fingers[i];
+            if (finger.IsUp)
+                continue;
+            isAnyDown = true;
+            if (IsPointInObjects(touchDownBlockers, finger.Point))
+                continue;
+            if (finger.Phase == FingerPhase.Began)
+                Press(finger);
+            else
+                Hold(finger);
         }
         ReleaseForsakenNotes();
-        if (isAnyDown || touches.IsAnyoneWaiting)
-            return;
-        touchDownBlockers.Clear();
-        touchUpBlockers.Clear();
+        if (!isAnyDown && !touches.IsAnyoneWaiting)
+            touchDownBlockers.Clear();
     }
 
+    /// <summary>Where a lane is pressed. Keys put their fingers there.</summary>
+    /// <param name="isUpper">The lane belongs to the player at the upper edge, where there is one.</param>
+    public virtual Vector2 GetPressPoint(int lane, bool isUpper) =>
+        new(GetDefaultBoxPos(isNoteDownToUp, isOpponent: false)[lane].Transform.X, tapLine.Transform.Y);
+
     /// <summary>The lane whose marker is nearest across the screen; −1 without markers.</summary>
-    public virtual int GetLanePress(float x, bool isDownToUp)
+    public virtual int GetLanePress(float x, bool isOpponent)
     {
+        var markers = GetDefaultBoxPos(isNoteDownToUp, isOpponent);
         var nearest = -1;
-        for (var lane = 0; lane < defaulBoxPos.Length; lane++)
+        for (var lane = 0; lane < markers.Length; lane++)
         {
-            if (nearest < 0 || MathF.Abs(defaulBoxPos[lane].Transform.X - x) < MathF.Abs(defaulBoxPos[nearest].Transform.X - x))
+            if (nearest < 0 || MathF.Abs(markers[lane].Transform.X - x) < MathF.Abs(markers[nearest].Transform.X - x))
                 nearest = lane;
         }
         return nearest;
@@ -61,22 +78,22 @@ public partial class GameController
     {
         if (notesTouched.Count > 0 || !IsPressLine(press.X, press.Y))
             return;
-        var lane = GetLanePress(press.X, false);
+        var lane = GetLanePress(press.X, isOpponent: false);
         matchRecorder.OnPressedLane(lane);
         if (lane < 0)
             return;
-        if (gameState == GameState.PAUSE_TUTORIAL || HasPassedUntouchedNote())
+        if (gameState == GameState.PAUSE_TUTORIAL || HasPassedUntouchedNote(press))
             PlayTouchAnim(lane, isNoteDownToUp);
         else
             MissPressButton(lane, isNoteDownToUp);
     }
 
     /// <summary>A note has just been missed: while its miss is counted, a late press costs nothing more.</summary>
-    public bool HasPassedUntouchedNote()
+    public bool HasPassedUntouchedNote(Vector2 press)
     {
         foreach (var note in NotesInPlay())
         {
-            if (note is { isOpponent: false, isTouched: false } && IsBoxPassTouchArea(note))
+            if (!note.isTouched && AnswersTo(note, press) && IsBoxPassTouchArea(note))
                 return true;
         }
         return false;
@@ -93,64 +110,35 @@ public partial class GameController
     }
 
     /// <summary>Lets an object swallow presses above it until all fingers are up.</summary>
-    public void PushObjectPreventTouchDown(SceneObject blocker) => AddOnce(touchDownBlockers, blocker);
+    public void PushObjectPreventTouchDown(SceneObject blocker)
+    {
+        if (!touchDownBlockers.Contains(blocker))
+            touchDownBlockers.Add(blocker);
+    }
 
     public void RemoveObjectPreventTouchDown(SceneObject blocker) => touchDownBlockers.Remove(blocker);
 
-    public void PushObjectPreventTouchUp(SceneObject blocker) => AddOnce(touchUpBlockers, blocker);
-
-    public void RemoveObjectPreventTouchUp(SceneObject blocker) => touchUpBlockers.Remove(blocker);
-
     public virtual void TouchBox(BoxBase note, int fingerIndex, Vector2 press)
     {
-        if (IsPressLine(press.X, press.Y) && !note.isOpponent)
+        if (IsPressLine(press.X, press.Y))
             note.touchedBox();
     }
 
     public virtual void HoldTouchBox(BoxBase note, int fingerIndex, Vector2 press)
     {
-        if (!note.canTouchLong)
-            return;
-        var line = GetPerfectArea(note.isNoteDownToUp).Y;
-        note.longTouchedBox(note.isNoteDownToUp ? note.Height - line : line - note.Height);
+        if (note.canTouchLong)
+            note.longTouchedBox(-note.WayLeft);
     }
 
-    public virtual void TouchEndBox(BoxBase? note, int fingerIndex)
-    {
-        if (!note.IsAlive())
-            return;
-        note.touchEnd();
-        heldNotes.Remove(note);
-    }
+    /// <summary>The finger that held the note has gone or slid away.</summary>
+    public virtual void TouchEndBox(BoxBase note) => note.touchEnd();
 
     private static bool IsInside(Bounds area, Vector2 point) =>
         point.X > area.Min.X && point.X < area.Max.X && point.Y > area.Min.Y && point.Y < area.Max.Y;
 
-    private static void AddOnce(List<SceneObject> list, SceneObject item)
-    {
-        if (!list.Contains(item))
-            list.Add(item);
-    }
-
-    private void HandleFinger(in PlayFinger finger)
-    {
-        switch (finger.Phase)
-        {
-            case FingerPhase.Began:
-                Press(finger);
-                break;
-            case FingerPhase.Ended or FingerPhase.Cancelled:
-                Lift(finger);
-                break;
-            default:
-                Hold(finger);
-                break;
-        }
-    }
-
     private void Press(in PlayFinger finger)
     {
-        getBoxTouched(finger.Point, holding: false, includeHeld: false, reached);
+        getBoxTouched(finger.Point, isHolding: false, reached);
         if (reached.Count > 0)
         {
             var note = reached[0];
@@ -168,7 +156,7 @@ public partial class GameController
 
     private void Hold(in PlayFinger finger)
     {
-        getBoxTouched(finger.Point, holding: true, includeHeld: true, reached);
+        getBoxTouched(finger.Point, isHolding: true, reached);
         foreach (var note in reached)
         {
             HoldTouchBox(note, finger.Index, finger.Point);
@@ -180,23 +168,13 @@ public partial class GameController
         }
     }
 
-    private void Lift(in PlayFinger finger)
-    {
-        getBoxTouched(finger.Point, holding: false, includeHeld: true, reached);
-        foreach (var note in reached)
-        {
-            TouchEndBox(note, finger.Index);
-            TouchEndBox(note.relationshipBox, finger.Index);
-        }
-    }
-
-    /// <summary>Ends the touch of every note whose finger has gone or slid away.</summary>
+    /// <summary>Ends the touch of every note on which no finger rests any more; who lifts one leaves the others' holds alone.</summary>
     private void ReleaseForsakenNotes()
     {
         foreach (var note in heldNotes)
         {
             if (note.IsAlive() && !touchedNow.Contains(note))
-                note.touchEnd();
+                TouchEndBox(note);
         }
         heldNotes.Clear();
         heldNotes.AddRange(touchedNow);

@@ -13,7 +13,6 @@ public partial class GameController : SceneController
     public const int LaneCount = 4;
 
     private readonly ChartClock chart = new();
-    private readonly TouchReader touches;
     private TutorialController? tutorial;
 
     public GameState gameState = GameState.PREPARING;
@@ -28,7 +27,7 @@ public partial class GameController : SceneController
     /// <summary>Parent of the stage; slides to move the view.</summary>
     public SceneObject background = null!;
 
-    /// <summary>What lies under the notes; stands on the tap line.</summary>
+    /// <summary>What lies under the notes; hangs on the tap line.</summary>
     public LaneGround laneGround = null!;
 
     /// <summary>Notes rise from the bottom.</summary>
@@ -72,6 +71,7 @@ public partial class GameController : SceneController
     {
         base.OnCreate();
         THIS = this;
+        (tapLine, tapLine2) = (Object.Child("tap line"), Object.Child("upper tap line"));
         World.Screen.Resized += RefitCamera;
         if (GameStatic.ins is { } game)
             game.currentScreen = ScreenKind.GAME_SCREEN;
@@ -138,24 +138,33 @@ public partial class GameController : SceneController
             StopAtThisMoment();
     }
 
-    /// <summary>One step of the song: notes appear and move, the song may end, held notes go on, and each note looks after itself.</summary>
+    /// <summary>One step of the song, as every play takes it: what the stage does at its time happens, and the song may end.</summary>
     private void PlayStep()
     {
         timeSinceTruePress += (float)ChartClock.Step;
-        GenerateNote();
-        StepBoxsContainer();
         DataEventHandler.ins?.Advance(ChartTime);
         FollowSpeedRamp();
         if (musicController.CheckEndSong())
             EndSong();
+        if (gameState != GameState.PLAYING)
+            return;
         AlternateFocus();
-        if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
-            ReadTouches();
-        AdvanceNotes();
+        PlayField((float)ChartClock.Step);
         tutorial?.Watch();
     }
 
-    private void ReadTouches()
+    /// <summary>What happens on the play field in one step of the song. Here notes appear and move, held ones go on, and each looks after itself.</summary>
+    /// <param name="seconds">Length of the step in song time.</param>
+    protected virtual void PlayField(float seconds)
+    {
+        GenerateNote();
+        StepBoxsContainer();
+        ReadTouches();
+        AdvanceNotes();
+    }
+
+    /// <summary>Lets the fingers of this moment play. Called when one comes, moves or goes, and by the field in every step.</summary>
+    protected void ReadTouches()
     {
         if (canTouchedNote)
             HandleTouch();

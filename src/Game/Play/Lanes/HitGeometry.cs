@@ -1,7 +1,9 @@
 using System.Numerics;
+
 namespace Quadrille.Game.Play.Lanes;
 
-/// <summary>Where notes stand to the tap line, and which of them a finger reaches. World units.</summary>
+/// <summary>Where notes stand to the perfect line, and which of them a finger reaches.</summary>
+/// <remarks>World units along the way of a note, so that falling and rising notes are the same here.</remarks>
 internal sealed class HitGeometry(GameController play)
 {
     /// <summary>Distance from the line, at the reference speed, up to which a hit has a rating.</summary>
@@ -14,11 +16,14 @@ internal sealed class HitGeometry(GameController play)
     /// <summary>Grows all reaches with the note speed, so that they last equally long.</summary>
     public float Scale => Math.Min(GameConstants.MAXMTTAREA, play.boxSpeed / play.baseBoxSpeed);
 
+    private float Margin => GameConstants.OBOXT * Scale;
+
+    /// <summary>How much of a note lies behind its head.</summary>
     private static float Reach(BoxBase note) => Math.Max(GameConstants.DBSIZE / 2, note.sizeY - GameConstants.DBSIZE / 2);
 
     public TouchRating Rate(BoxBase note)
     {
-        var distance = MathF.Abs(note.Height - play.GetPerfectArea(note.isNoteDownToUp).Y);
+        var distance = MathF.Abs(note.WayLeft);
         var scale = Scale;
         if (distance <= PerfectRange * scale)
             return TouchRating.PERFECT;
@@ -27,63 +32,64 @@ internal sealed class HitGeometry(GameController play)
         return distance <= CoolRange * scale ? TouchRating.COOL : TouchRating.BAD;
     }
 
-    /// <summary>The whole note lies so far below the line that nobody can hit it any more.</summary>
-    public bool HasPassed(BoxBase note) =>
-        note.Height + Reach(note) + GameConstants.OBOXT * Scale < play.tTapArea!.Transform.Y;
+    /// <summary>The whole note lies so far behind the line that nobody can hit it any more.</summary>
+    public bool HasPassed(BoxBase note) => note.WayLeft + Reach(note) + Margin < 0;
 
-    public bool IsUnder(Vector2 point, BoxBase note, bool isHoldPool, bool includeHeld)
-    {
-        var below = GameConstants.DBSIZE / 2;
-        // A fast hold that was hit early must not be lost in the next moment: its reach grows as the ratings do.
-        if (isHoldPool && includeHeld && note.canTouchLong)
-            below *= Math.Max(1, Scale);
-        return IsAcross(point, note, BoxBase.SIZE_X)
-            && point.Y >= note.Height - below
-            && point.Y <= note.Height + Reach(note)
-            && IsFree(note, isHoldPool, includeHeld);
-    }
+    public bool IsUnder(float x, BoxBase note) =>
+        IsAcross(x, note, BoxBase.SIZE_X) && note.WayLeft <= GameConstants.DBSIZE / 2 && note.WayLeft >= -Reach(note);
 
-    public bool IsNear(Vector2 point, BoxBase note, bool isHoldPool, bool includeHeld)
-    {
-        var margin = GameConstants.OBOXT * Scale;
-        return IsAcross(point, note, BoxBase.SIZE_X + BoxBase.EXTRA_X)
-            && point.Y >= note.Height - margin
-            && point.Y <= note.Height + Reach(note) + (note.IsLongNote() ? 0 : margin)
-            && IsFree(note, isHoldPool, includeHeld);
-    }
+    public bool IsNear(float x, BoxBase note) =>
+        IsAcross(x, note, BoxBase.SIZE_X + BoxBase.EXTRA_X)
+        && note.WayLeft <= Margin
+        && note.WayLeft >= -Reach(note) - (note.IsLongNote() ? 0 : Margin);
 
-    /// <summary>The notes that a finger reaches, the best first. Only its place across the lanes counts.</summary>
+    /// <summary>The notes that a press reaches, the best first. Of its height only the half of the screen counts.</summary>
     /// <param name="found">Emptied and filled.</param>
-    /// <param name="isHolding">Only notes that can be held count.</param>
-    public void Find(float x, bool isHolding, bool includeHeld, NotePools pools, List<BoxBase> found)
+    public void FindPressed(Vector2 press, NotePools pools, List<BoxBase> found)
     {
+        Collect(press, pools, holdsOnly: false);
         found.Clear();
-        candidates.Clear();
-        pools.Collect(candidates, holdsOnly: isHolding);
-        var point = new Vector2(x, play.GetPerfectArea(play.isNoteDownToUp).Y);
         foreach (var note in candidates)
         {
-            if (play.IsBoxUnderTouch(point, note, IsFromHoldPool(note), includeHeld))
+            if (!note.isTouched && play.IsBoxUnderTouch(press.X, note))
                 found.Add(note);
         }
-        if (!includeHeld && found.Count == 0)
+        if (found.Count == 0)
         {
             foreach (var note in candidates)
             {
-                if (!note.isMustTouchExactly && play.IsBoxNearTouch(point, note, IsFromHoldPool(note), includeHeld: false))
+                if (note is { isTouched: false, isMustTouchExactly: false } && play.IsBoxNearTouch(press.X, note))
                     found.Add(note);
             }
         }
         found.Sort(static (one, other) => one.priorityCheckTouch != other.priorityCheckTouch
             ? one.priorityCheckTouch.CompareTo(other.priorityCheckTouch)
-            : one.Height.CompareTo(other.Height));
+            : one.WayLeft.CompareTo(other.WayLeft));
     }
 
-    private static bool IsFromHoldPool(BoxBase note) => note.lineObj != null;
+    /// <summary>The holds that go on while a finger rests here: once hit, all that counts is the lane.</summary>
+    /// <param name="found">Emptied and filled.</param>
+    public void FindHeld(Vector2 finger, NotePools pools, List<BoxBase> found)
+    {
+        Collect(finger, pools, holdsOnly: true);
+        found.Clear();
+        foreach (var note in candidates)
+        {
+            if (note is { canTouchLong: true, isTouchEnded: false } && IsAcross(finger.X, note, BoxBase.SIZE_X))
+                found.Add(note);
+        }
+    }
 
-    private static bool IsAcross(Vector2 point, BoxBase note, float halfWidth) =>
-        MathF.Abs(point.X - note.Transform.LocalX) <= halfWidth;
+    private static bool IsAcross(float x, BoxBase note, float halfWidth) => MathF.Abs(x - note.Transform.LocalX) <= halfWidth;
 
-    private static bool IsFree(BoxBase note, bool isHoldPool, bool includeHeld) =>
-        !note.isOpponent && (!note.isTouched || (isHoldPool && includeHeld));
+    private void Collect(Vector2 finger, NotePools pools, bool holdsOnly)
+    {
+        candidates.Clear();
+        pools.Collect(candidates, holdsOnly);
+        for (var i = candidates.Count - 1; i >= 0; i--)
+        {
+            if (!play.AnswersTo(candidates[i], finger))
+                candidates.RemoveAt(i);
+        }
+    }
 }

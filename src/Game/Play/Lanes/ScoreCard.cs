@@ -3,20 +3,27 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>The counts of a play and the figures that follow from them.</summary>
 public sealed class ScoreCard
 {
-    public int score;
+    /// <summary>Something was counted; raised after each hit, miss, wrong tap and change of the score.</summary>
+    public event Action? Changed;
+
+    public int score { get; private set; }
 
     /// <summary>Rated hits since the last miss or wrong tap.</summary>
-    public int combo;
-    public int perfectCount;
-    public int goodCount;
-    public int coolCount;
-    public int badCount;
+    public int combo { get; private set; }
+
+    public int perfectCount { get; private set; }
+
+    public int goodCount { get; private set; }
+
+    public int coolCount { get; private set; }
+
+    public int badCount { get; private set; }
 
     /// <summary>Misses, and wrong taps that count.</summary>
-    public int missCount;
+    public int missCount { get; private set; }
 
     /// <summary>Player notes that have left the play field.</summary>
-    public int playerNotesPassed;
+    public int playerNotesPassed { get; private set; }
 
     /// <summary>Percent with two decimals, cut and never rounded up.</summary>
     public float Accuracy
@@ -54,10 +61,27 @@ public sealed class ScoreCard
                 break;
         }
         combo++;
+        Changed?.Invoke();
     }
+
+    public void CountMiss()
+    {
+        missCount++;
+        combo = 0;
+        Changed?.Invoke();
+    }
+
+    public void SetScore(int newScore)
+    {
+        score = newScore;
+        Changed?.Invoke();
+    }
+
+    public void CountPassedNote() => playerNotesPassed++;
 
     public void Reset()
     {
         score = combo = perfectCount = goodCount = coolCount = badCount = missCount = playerNotesPassed = 0;
+        Changed?.Invoke();
     }
 }

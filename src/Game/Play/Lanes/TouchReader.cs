@@ -5,7 +5,10 @@ namespace Quadrille.Game.Play.Lanes;
 
 /// <summary>A finger at the moment that is being played.</summary>
 /// <param name="Point">Where it is in the world.</param>
-public readonly record struct PlayFinger(int Index, FingerPhase Phase, Vector2 Point);
+public readonly record struct PlayFinger(int Index, FingerPhase Phase, Vector2 Point)
+{
+    public bool IsUp => Phase is FingerPhase.Ended or FingerPhase.Cancelled;
+}
 
 /// <summary>Sorts what the fingers do into the course of the song, so that each is judged at its own time.</summary>
 public sealed class TouchReader
@@ -57,7 +60,7 @@ public sealed class TouchReader
     {
         for (var i = fingers.Count - 1; i >= 0; i--)
         {
-            if (fingers[i].Phase is FingerPhase.Ended or FingerPhase.Cancelled)
+            if (fingers[i].IsUp)
                 fingers.RemoveAt(i);
             else
                 fingers[i] = fingers[i] with { Phase = FingerPhase.Stationary };

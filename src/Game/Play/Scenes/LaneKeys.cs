@@ -28,7 +28,6 @@ public sealed class LaneKeys : Component
     private static Vector2 PlaceOf(int lane)
     {
         var play = GameController.THIS!;
-        var height = play.tTapArea.IsAlive() ? play.GetPerfectArea(play.isNoteDownToUp).Y : play.tapAreaY;
-        return play.mainCamera.WorldToScreen(new Vector2(play.defaulBoxPos[lane].Transform.X, height));
+        return play.mainCamera.WorldToScreen(play.GetPressPoint(lane, isUpper: false));
     }
 }

@@ -21,7 +21,8 @@ public sealed class OnTapSprite : Component
 
     protected override void OnStep()
     {
-        if (HasRestingFinger() || !isDown)
+        // While the game stands still, presses belong to the panel above.
+        if (Clock.Scale <= 0 || HasRestingFinger() || !isDown)
             return;
         isDown = false;
         TapUp();
@@ -33,7 +34,7 @@ public sealed class OnTapSprite : Component
         var isResting = false;
         foreach (var finger in World.Input.Fingers)
         {
-            if (isDown || finger.Phase is FingerPhase.Ended or FingerPhase.Cancelled || !IsHit(finger.Position))
+            if (isDown || !finger.IsDown || World.Touches.Takes(finger) || !IsHit(finger.Position))
                 continue;
             if (finger.Phase != FingerPhase.Began)
             {
@@ -63,7 +64,5 @@ public sealed class OnTapSprite : Component
     {
         onTapUp.Invoke();
         messageObject.OrNone()?.Send("OnTapSpriteUp", this, needsAnswer: false);
-        if (isPreventTouchNoteBehide)
-            GameController.THIS?.PushObjectPreventTouchUp(Object);
     }
 }
