@@ -21,6 +21,8 @@ public sealed class NoteEventHandler : Component
 
     public void AppendNoteEventListener(List<NoteEventItem> items) => noteEvents.AddRange(items);
 
+    public void RemoveNoteEventListener(List<NoteEventItem> items) => noteEvents.RemoveAll(items.Contains);
+
     public void AppendEventListener(List<EventItem> items) => events.AddRange(items);
 
     public NoteEventItem? GetEvent(NoteEventType type, in NoteEventSubject subject)

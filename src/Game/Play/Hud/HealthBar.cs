@@ -25,7 +25,8 @@ public class HealthBar : Component
     public Image? myHealthImage;
     public Image? opHealthImage;
 
-    private float healthIncreaseRatio;
+    /// <summary>None for the game's common value: a bar that the player has switched off never wakes, and must give health all the same.</summary>
+    private float? healthIncreaseRatio;
 
     /// <summary>Health has run out.</summary>
     public event Action? onDie;
@@ -40,7 +41,7 @@ public class HealthBar : Component
         UpdateBar();
     }
 
-    public virtual void Increase(int count) => SetPlayerHealth(currentHealth + healthIncreaseRatio * count);
+    public virtual void Increase(int count) => SetPlayerHealth(currentHealth + (healthIncreaseRatio ?? GameConstants.HINSAM) * count);
 
     /// <summary>Takes health, down to a floor; what is below it already stays. A negative amount gives some.</summary>
     public virtual void Decrease(float amount, int floor)
@@ -72,7 +73,7 @@ public class HealthBar : Component
 
     public void ChangeHealthIncreaseRatio(float ratio) => healthIncreaseRatio = ratio;
 
-    public void ResetHealthIncreaseRatio() => healthIncreaseRatio = GameConstants.HINSAM;
+    public void ResetHealthIncreaseRatio() => healthIncreaseRatio = null;
 
     /// <summary>Draws the present health, and the singers as they feel about it.</summary>
     public virtual void UpdateBar()
@@ -88,8 +89,6 @@ public class HealthBar : Component
         txtHealth.SetNumber((int)currentHealth);
         play.LoadCustomCharacterHealthBar(stage.myPlayer, stage.opPlayer);
     }
-
-    protected override void OnCreate() => ResetHealthIncreaseRatio();
 
     private static void ShowIcon(Image image, Character? singer, bool isLosing)
     {

@@ -147,7 +147,8 @@ public partial class GameController
     {
         if (speedRamp is not { } ramp)
             return;
-        var part = Math.Min(1, (ChartTime - ramp.Start) / ramp.Seconds);
+        // A revival can lead back to before its start.
+        var part = Math.Clamp((ChartTime - ramp.Start) / ramp.Seconds, 0, 1);
         ChangeSpeed(ramp.From + (ramp.To - ramp.From) * part);
         if (part >= 1)
             speedRamp = null;

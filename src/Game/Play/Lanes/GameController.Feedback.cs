@@ -101,6 +101,14 @@ public partial class GameController
         return pool;
     }
 
+    private void ClearFeedback()
+    {
+        popups.ReleaseAll();
+        foreach (var pool in splashPools.Values)
+            pool.ReleaseAll();
+        splashPools.Clear();
+    }
+
     private void PlaceScorePopup(SceneObject popup)
     {
         var anchor = mapData!.textScoreBonusEffect!.Transform;

@@ -11,6 +11,8 @@ public partial class GameController
     public SceneObject gDefaultTapArea = null!;
     public TextScoreBonusEffect defaultTextScoreBonusEffect = null!;
 
+    private List<NoteEventItem>? songEvents;
+
     /// <summary>Heights of the two tap areas.</summary>
     public float tapAreaY;
     public float tapArea2Y;
@@ -41,9 +43,10 @@ public partial class GameController
         baseBoxSpeed = GameConstants.DBSPEED;
     }
 
-    /// <summary>Sets up stage, music, singers and notes, in this order.</summary>
+    /// <summary>Sets up stage, music, singers and notes, in this order. A song that was there before makes way.</summary>
     protected virtual IEnumerator LoadSong(Song song)
     {
+        UnloadSong();
         var stages = new StageLoader(this);
         yield return stages.Load(song);
         if (mapData == null)
@@ -82,6 +85,24 @@ public partial class GameController
         BeginStageAnimations();
         OnMapLoaded();
         yield return PreCachedPrefab();
+    }
+
+    /// <summary>Takes the song and all that came with it out of the scene, which is then as before its first song. What the stage says can still be read.</summary>
+    public virtual void UnloadSong()
+    {
+        if (!mapData.IsAlive())
+            return;
+        RemoveTick(mapData);
+        RemoveTapAreas();
+        if (songEvents != null)
+            NoteEventHandler.ins?.RemoveNoteEventListener(songEvents);
+        healthBar.onDie -= PreGameOver;
+        musicController.Dispose();
+        ClearNotePools(destroy: true);
+        ClearFeedback();
+        mapData.Object.DestroyNow();
+        isGameStarted = false;
+        gameState = GameState.PREPARING;
     }
 
     /// <summary>Places the lane markers and the notes of the chosen skin.</summary>
@@ -221,7 +242,8 @@ public partial class GameController
         if (chartEvents == null)
             return;
         DataEventHandler.ins = chartEvents;
-        dispatcher.AppendNoteEventListener(chartEvents.listNoteEvents);
+        songEvents = chartEvents.listNoteEvents;
+        dispatcher.AppendNoteEventListener(songEvents);
     }
 
     private void BeginStageAnimations()

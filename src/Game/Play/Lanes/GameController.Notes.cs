@@ -229,6 +229,14 @@ public partial class GameController
         TimeMusicTrigger.FireUpTo(newTime);
     }
 
+    /// <summary>Goes on at another moment of the song at once; the notes on the screen come along.</summary>
+    protected void GoOnFrom(float songTime)
+    {
+        musicController.SetTimePlayMusic(songTime);
+        chart.Set(songTime);
+        StepBoxsContainer();
+    }
+
     /// <summary>The notes on the screen.</summary>
     protected List<BoxBase> NotesInPlay()
     {

@@ -109,10 +109,17 @@ public partial class GameController
     /// <summary>Some of the lead-in or of the song has been played.</summary>
     private bool HasBegun => ChartTime > musicController.StartTime - timeMoving;
 
+    /// <summary>Begins the countdown. While another window has the player's attention it waits for theirs.</summary>
     private void CountDown(float seconds)
     {
         StopCountdown();
-        countdown = StartRoutine(CountdownRoutine(seconds));
+        if (World.Screen.HasFocus)
+        {
+            countdown = StartRoutine(CountdownRoutine(seconds));
+            return;
+        }
+        gameState = GameState.PAUSE;
+        isPausedByWindow = true;
     }
 
     private void StopCountdown()

@@ -122,6 +122,16 @@ public partial class GameController
             healthBar.opHealthImage.Color = opponent.healthBarColor;
     }
 
+    private void RemoveTapAreas()
+    {
+        foreach (var area in new[] { tTapArea, tTapArea2 })
+        {
+            musicController.Remove(area);
+            area?.DestroyNow();
+        }
+        tTapArea = tTapArea2 = null;
+    }
+
     private void PlaceLines()
     {
         laneGround.Object.SetParent(tapLine, keepWorldPlace: false);

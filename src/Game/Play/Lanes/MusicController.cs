@@ -27,7 +27,8 @@ public class MusicController : BPMTick
     /// <summary>Length of the music in seconds.</summary>
     public float totalTimePlay;
 
-    private GameController gameController = null!;
+    /// <summary>The play that this clock serves.</summary>
+    protected GameController gameController = null!;
     private int musicBeatCount;
     private int loadBeatCount;
 

@@ -4,6 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Scenes;
 
 /// <summary>The lane play: a stage in the upper half, four lanes that lead down to the tap line, and the play's own display over both.</summary>
+/// <remarks>A mode derives its scene from this one and replaces what it has of its own: the controller, the music's clock, the play field, the display.</remarks>
 public class PlayScene : Scene
 {
     /// <summary>Heights in world units, with 0 in the middle of the screen.</summary>
@@ -11,7 +12,8 @@ public class PlayScene : Scene
     private const float FieldTop = 6;
     private const float FieldBottom = -5.6f;
 
-    private static readonly float[] LaneCenters = [-2.4f, -0.8f, 0.8f, 2.4f];
+    /// <summary>Places of the lanes across the screen, in world units.</summary>
+    protected static readonly float[] LaneCenters = [-2.4f, -0.8f, 0.8f, 2.4f];
 
     /// <summary>What every play shows, and what it sounds at moments that nothing may hold up.</summary>
     private static readonly string[] CommonFiles =
@@ -29,26 +31,45 @@ public class PlayScene : Scene
         var camera = new SceneObject("camera").Add<Camera>(static eye => eye.Background = Color.Parse("#170C2E"));
         var background = new SceneObject("background");
         var music = new SceneObject("music");
-        var play = root.Add<GameController>(controller =>
+        var play = AddPlay(root, controller =>
         {
             controller.mainCamera = camera;
             controller.background = background;
-            controller.laneGround = LaneGroundArt.Build(LaneCenters);
-            controller.boxsContainer = new SceneObject("notes");
-            controller.defaulBoxPos = [.. LaneCenters.Select(static (x, lane) => MakeMarker($"lane {lane}", x, NotesAppearAt))];
-            controller.topTransform = MakeMarker("top", 0, FieldTop);
-            controller.bottom1Transform = MakeMarker("bottom", 0, FieldBottom);
-            controller.musicController = music.Add<MusicController>(clock => clock.musicPlayer = music.Add<MusicPlayer>());
+            controller.musicController = AddMusic(music, clock => clock.musicPlayer = music.Add<MusicPlayer>());
             ApplySkin(controller);
+            BuildField(controller);
         });
-        root.Add<LaneKeys>();
         root.Add<NoteEventHandler>();
         root.Add<PreGameOverController>();
         root.Add<SelectedCharacterResource>(static chosen => (chosen.boyfriends, chosen.girlfriends, chosen.opponents) =
             (GameContent.GetCharacters("boyfriends"), GameContent.GetCharacters("girlfriends"), GameContent.GetCharacters("opponents")));
-        PlayHud.Build(play);
+        BuildDisplay(play);
         CommonPopupCanvas.Build();
     }
+
+    protected virtual GameController AddPlay(SceneObject root, Action<GameController> setUp) => root.Add(setUp);
+
+    protected virtual MusicController AddMusic(SceneObject music, Action<MusicController> setUp) => music.Add(setUp);
+
+    /// <summary>Makes what is played on. A mode without lanes leaves out all of this.</summary>
+    protected virtual void BuildField(GameController play)
+    {
+        play.laneGround = LaneGroundArt.Build(LaneCenters);
+        play.boxsContainer = new SceneObject("notes");
+        play.defaulBoxPos = MakeLanes(LaneCenters, NotesAppearAt);
+        play.topTransform = MakeMarker("top", 0, FieldTop);
+        play.bottom1Transform = MakeMarker("bottom", 0, FieldBottom);
+        play.Object.Add<LaneKeys>();
+    }
+
+    protected virtual void BuildDisplay(GameController play) => PlayHud.Build(play);
+
+    /// <summary>Marks where the notes of each lane appear.</summary>
+    protected static SceneObject[] MakeLanes(float[] centers, float height) =>
+        [.. centers.Select((x, lane) => MakeMarker($"lane {lane}", x, height))];
+
+    protected static SceneObject MakeMarker(string name, float x, float y) =>
+        new(name) { Transform = { LocalPosition = new Vector3(x, y, 0) } };
 
     private static void ApplySkin(GameController play)
     {
@@ -59,7 +80,4 @@ public class PlayScene : Scene
         play.touchEffectPrefab = skin.tapEffect;
         play.defaultTextScoreBonusEffect = skin.ratingPopup!;
     }
-
-    private static SceneObject MakeMarker(string name, float x, float y) =>
-        new(name) { Transform = { LocalPosition = new Vector3(x, y, 0) } };
 }
