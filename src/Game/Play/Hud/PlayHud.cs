@@ -4,7 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Hud;
 
 /// <summary>The play's display as it looks: time, health and score at the top edge, panels over everything.</summary>
-internal static class PlayHud
+public class PlayHud
 {
     private static readonly Vector2 TopLeft = new(0, 1);
     private static readonly Vector2 TopRight = Vector2.One;
@@ -13,11 +13,11 @@ internal static class PlayHud
     /// <summary>Height of the middle of the health bar below the upper edge; everything else at the top keeps to it.</summary>
     private const float BarHeight = -119;
 
-    public static GameUI Build(GameController play)
+    public GameUI Build(GameController play)
     {
         var canvas = Canvas.Make("hud", order: 10);
         var top = Paper.Page(canvas);
-        return canvas.Add<GameUI>(hud =>
+        return AddDisplay(canvas, hud =>
         {
             play.gameUI = hud;
             var timeBar = MakeTimeBar(canvas, top);
@@ -35,6 +35,10 @@ internal static class PlayHud
             hud.gGameOver = PlayPanels.MakeGameOver(canvas, hud);
         });
     }
+
+    protected virtual GameUI AddDisplay(SceneObject canvas, Action<GameUI> setUp) => canvas.Add(setUp);
+
+    protected virtual HealthBar AddHealthBar(SceneObject holder, Action<HealthBar> setUp) => holder.Add(setUp);
 
     /// <summary>The song's way lies along the upper edge of the whole picture; what is left of it stands below the pause button.</summary>
     private static SceneObject MakeTimeBar(SceneObject canvas, SceneObject top) => canvas.Child("time", bar =>
@@ -77,7 +81,7 @@ internal static class PlayHud
         return text;
     }
 
-    private static HealthBar MakeHealthBar(SceneObject top)
+    private HealthBar MakeHealthBar(SceneObject top)
     {
         var holder = top.Child("health");
         holder.Rect.Pivot = new(0, 0.5f);
@@ -90,7 +94,7 @@ internal static class PlayHud
         way.Rect.Fill(70, 0, 70, 0);
         var border = way.Child("border");
         border.Rect.Place(new(0, 0.5f), Vector2.Zero, new(10));
-        return holder.Add<HealthBar>(bar =>
+        return AddHealthBar(holder, bar =>
         {
             bar.fillImage = bar.opHealthImage = opponent;
             bar.myHealthImage = player;

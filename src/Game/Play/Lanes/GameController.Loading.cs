@@ -11,7 +11,12 @@ public partial class GameController
     public SceneObject gDefaultTapArea = null!;
     public TextScoreBonusEffect defaultTextScoreBonusEffect = null!;
 
+    private readonly StageLoader stages;
     private List<NoteEventItem>? songEvents;
+    private (SceneObject Short, SceneObject Long)? ownNotes;
+
+    /// <summary>Nothing of the song is missing but, perhaps, its audio.</summary>
+    private bool isSongLoaded;
 
     /// <summary>Heights of the two tap areas.</summary>
     public float tapAreaY;
@@ -43,44 +48,24 @@ public partial class GameController
         baseBoxSpeed = GameConstants.DBSPEED;
     }
 
-    /// <summary>Sets up stage, music, singers and notes, in this order. A song that was there before makes way.</summary>
+    /// <summary>Sets up everything that a song needs, step by step. A song that was there before makes way.</summary>
     protected virtual IEnumerator LoadSong(Song song)
     {
         UnloadSong();
-        var stages = new StageLoader(this);
-        yield return stages.Load(song);
+        yield return LoadStage(song);
         if (mapData == null)
         {
             ShowLoadError();
             yield break;
         }
-        ApplyStageAnimationSwitch();
-        musicController.Init(stages.SongToPlay, this);
-        if (musicController.levelData.boxes.Count == 0)
-            throw new FormatException("it has no notes");
-        musicController.LoadMusic(stages.SongToPlay);
-        timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;
-        yield return LoadBoyfriendCharacter(stages.ReplacedStage);
-        yield return LoadGirlfriendCharacter(stages.ReplacedStage);
-        yield return LoadOpponentCharacter(stages.ReplacedStage);
-        stages.ReplacedStage?.Object.Destroy();
-        ApplySwapCharacter(song);
+        LoadClock(stages.SongToPlay);
+        yield return LoadSingers(song);
         yield return LoadTapArea();
-        AddTick(mapData);
-        LoadCustomHealthBar(mapData);
-        LoadCustomCharacterHealthBar(mapData.myPlayer, mapData.opPlayer);
-        healthBar.onDie += PreGameOver;
-        LoadCustomTimeBar();
-        ConnectNoteEvents();
-        FitCameraToScreen();
-        UpdateDistanceMoving();
-        resetSpeed();
-        StandBefore(musicController.StartTime);
-        ApplyDifficultyConfig(LevelController.ins!.gameDifficultMode);
-        healthBar.Reset(mapData);
-        gameUI.UpdateScoreInfo();
+        ConnectStage(mapData);
+        FitField();
+        ApplyRules(mapData);
         SceneLoading.Instance.EndLoading();
-        isOnScreen = true;
+        (isSongLoaded, isOnScreen) = (true, true);
         tutorial?.Greet(mapData);
         BeginStageAnimations();
         OnMapLoaded();
@@ -92,6 +77,8 @@ public partial class GameController
     {
         if (!mapData.IsAlive())
             return;
+        StopCountdown();
+        (isSongLoaded, isGameStarted, gameState) = (false, false, GameState.PREPARING);
         RemoveTick(mapData);
         RemoveTapAreas();
         if (songEvents != null)
@@ -101,8 +88,61 @@ public partial class GameController
         ClearNotePools(destroy: true);
         ClearFeedback();
         mapData.Object.DestroyNow();
-        isGameStarted = false;
-        gameState = GameState.PREPARING;
+    }
+
+    /// <summary>Leaves the stage in <see cref="mapData"/>, or none when it can't be had.</summary>
+    protected virtual IEnumerator LoadStage(Song song)
+    {
+        yield return stages.Load(song);
+        if (mapData != null)
+            ApplyStageAnimationSwitch();
+    }
+
+    /// <summary>Reads the chart and begins to load the audio.</summary>
+    protected virtual void LoadClock(Song song)
+    {
+        musicController.Init(song, this);
+        if (musicController.levelData.boxes.Count == 0)
+            throw new FormatException("it has no notes");
+        musicController.LoadMusic(song);
+        timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;
+    }
+
+    protected virtual IEnumerator LoadSingers(Song song)
+    {
+        yield return LoadBoyfriendCharacter(stages.ReplacedStage);
+        yield return LoadGirlfriendCharacter(stages.ReplacedStage);
+        yield return LoadOpponentCharacter(stages.ReplacedStage);
+        stages.ReplacedStage?.Object.Destroy();
+        ApplySwapCharacter(song);
+    }
+
+    /// <summary>Lets stage, beat, bars and note events work together.</summary>
+    protected virtual void ConnectStage(MapData stage)
+    {
+        AddTick(stage);
+        LoadCustomHealthBar(stage);
+        LoadCustomCharacterHealthBar(stage.myPlayer, stage.opPlayer);
+        healthBar.onDie += PreGameOver;
+        LoadCustomTimeBar();
+        ConnectNoteEvents();
+    }
+
+    /// <summary>Sizes the view, and puts clock and notes before the start of the song.</summary>
+    protected virtual void FitField()
+    {
+        FitCameraToScreen();
+        UpdateDistanceMoving();
+        resetSpeed();
+        StandBefore(musicController.StartTime);
+    }
+
+    /// <summary>Sets difficulty and health.</summary>
+    protected virtual void ApplyRules(MapData stage)
+    {
+        ApplyDifficultyConfig(LevelController.ins!.gameDifficultMode);
+        healthBar.Reset(stage);
+        gameUI.UpdateScoreInfo();
     }
 
     /// <summary>Places the lane markers and the notes of the chosen skin.</summary>
@@ -116,8 +156,9 @@ public partial class GameController
             World.Log.Error("Character selection does not exist in Resources/notes. Check the character id in CharacterSelectCell->characterModel");
         if (theme != null)
             ApplyNoteTheme(theme);
-        boxSquarePrefab = stage.shortNote ?? boxSquarePrefab;
-        boxSquareLongPrefab = stage.longNote ?? boxSquareLongPrefab;
+        ownNotes ??= (boxSquarePrefab, boxSquareLongPrefab);
+        boxSquarePrefab = stage.shortNote ?? ownNotes.Value.Short;
+        boxSquareLongPrefab = stage.longNote ?? ownNotes.Value.Long;
         stage.tapArea ??= gDefaultTapArea;
         stage.perfectArea ??= stage.tapArea;
         tTapArea = PlaceTapArea(stage.tapArea, tapLine);

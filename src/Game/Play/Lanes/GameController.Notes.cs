@@ -230,7 +230,7 @@ public partial class GameController
     }
 
     /// <summary>Goes on at another moment of the song at once; the notes on the screen come along.</summary>
-    protected void GoOnFrom(float songTime)
+    protected void JumpTo(float songTime)
     {
         musicController.SetTimePlayMusic(songTime);
         chart.Set(songTime);

@@ -19,10 +19,10 @@ public partial class GameController
     public bool isAnimationDone;
 
     /// <summary>The player sees the play and isn't on the way out of it.</summary>
-    public bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene;
+    public virtual bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene;
 
     /// <summary>The song runs, or is about to: neither lost nor over.</summary>
-    public bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
+    public virtual bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
 
     /// <summary>Id of the song or stage whose dialogues are held on this stage.</summary>
     public string StageId => selectedMapId is "" or PlayerInfoStore.DefaultMapId || !mapData!.isAllowChangeCharacter ? songID : selectedMapId;
@@ -38,11 +38,11 @@ public partial class GameController
             startGame(1);
     }
 
-    /// <summary>Starts the countdown once the audio is loaded and the stage is ready; whichever is last calls again.</summary>
+    /// <summary>Starts the countdown once song, audio and stage are ready; whichever is last calls again.</summary>
     /// <param name="kind">1 for the ordinary start, 0 after a revival.</param>
     public void startGame(int kind)
     {
-        if (isLeaving || !isAnimationDone || !musicController.CanStartGame())
+        if (isLeaving || !isSongLoaded || !isAnimationDone || !musicController.CanStartGame())
             return;
         isGameStarted = true;
         if (kind > 0)

@@ -46,6 +46,7 @@ public partial class GameController : SceneController
         spawner = new NoteSpawner(this);
         geometry = new HitGeometry(this);
         view = new StageView(this);
+        stages = new StageLoader(this);
         stageAnimations = new StageAnimations(this);
     }
 

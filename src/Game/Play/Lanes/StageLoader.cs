@@ -22,7 +22,7 @@ internal sealed class StageLoader(GameController play)
     /// <summary>Leaves the stage in <see cref="GameController.mapData"/>, or none there when it can't be had.</summary>
     public IEnumerator Load(Song song)
     {
-        SongToPlay = song;
+        (SongToPlay, ReplacedStage) = (song, null);
         play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
         if (play.mapData == null)
             yield break;

@@ -31,11 +31,11 @@ public class PlayScene : Scene
         var camera = new SceneObject("camera").Add<Camera>(static eye => eye.Background = Color.Parse("#170C2E"));
         var background = new SceneObject("background");
         var music = new SceneObject("music");
-        var play = AddPlay(root, controller =>
+        var play = AddController(root, controller =>
         {
             controller.mainCamera = camera;
             controller.background = background;
-            controller.musicController = AddMusic(music, clock => clock.musicPlayer = music.Add<MusicPlayer>());
+            controller.musicController = AddClock(music, clock => clock.musicPlayer = music.Add<MusicPlayer>());
             ApplySkin(controller);
             BuildField(controller);
         });
@@ -47,9 +47,9 @@ public class PlayScene : Scene
         CommonPopupCanvas.Build();
     }
 
-    protected virtual GameController AddPlay(SceneObject root, Action<GameController> setUp) => root.Add(setUp);
+    protected virtual GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add(setUp);
 
-    protected virtual MusicController AddMusic(SceneObject music, Action<MusicController> setUp) => music.Add(setUp);
+    protected virtual MusicController AddClock(SceneObject music, Action<MusicController> setUp) => music.Add(setUp);
 
     /// <summary>Makes what is played on. A mode without lanes leaves out all of this.</summary>
     protected virtual void BuildField(GameController play)
@@ -62,7 +62,7 @@ public class PlayScene : Scene
         play.Object.Add<LaneKeys>();
     }
 
-    protected virtual void BuildDisplay(GameController play) => PlayHud.Build(play);
+    protected virtual void BuildDisplay(GameController play) => new PlayHud().Build(play);
 
     /// <summary>Marks where the notes of each lane appear.</summary>
     protected static SceneObject[] MakeLanes(float[] centers, float height) =>

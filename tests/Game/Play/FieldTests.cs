@@ -1,0 +1,120 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>Notes, fingers and the window on the play field.</summary>
+public sealed class FieldTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static GameController Play => GameController.THIS!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A hold ends at its time whatever the notes' speed does meanwhile, under a finger as by itself.</summary>
+    [Theory]
+    [InlineData(1.1f, true)]
+    [InlineData(0.6f, true)]
+    [InlineData(1.1f, false)]
+    [InlineData(0.6f, false)]
+    public void AHoldOutlastsAChangeOfSpeed(float factor, bool byFinger)
+    {
+        LevelController.ins!.isBotPlay = !byFinger;
+        var hold = RunToHold();
+        var end = hold.noteStartTime + Play.GetNoteTimeOffset() + hold.boxBaseData!.length;
+        if (byFinger)
+            Touch(0, hold.lane, FingerPhase.Began);
+        game.Run(0.1);
+        Play.ChangeSpeed(Play.boxSpeed * factor);
+        game.RunUntil(() => Play.ChartTime > end - 0.05);
+        Assert.False(hold.isTouchEnded);
+        game.RunUntil(() => Play.ChartTime > end + 0.05);
+        Assert.True(hold.isTouchEnded);
+    }
+
+    [Fact]
+    public void WhoLiftsAFingerLeavesAnothersHoldAlone()
+    {
+        var hold = RunToHold();
+        Touch(0, hold.lane, FingerPhase.Began);
+        game.Run(0.05);
+        Touch(1, hold.lane, FingerPhase.Began);
+        game.Run(0.05);
+        Touch(1, hold.lane, FingerPhase.Ended);
+        game.Run(0.05);
+        Assert.False(hold.isTouchEnded);
+        Touch(0, hold.lane, FingerPhase.Ended);
+        game.Run(0.05);
+        Assert.True(hold.isTouchEnded);
+    }
+
+    /// <summary>Also a revival counts down only for somebody who is there.</summary>
+    [Fact]
+    public void ASongWaitsForItsWindow()
+    {
+        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.Run(10);
+        Assert.True(Play.ChartTime < 0);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.RunUntil(Play.isPlaying, limit: 4);
+        game.RunUntil(() => Play.gameState == GameState.GAME_OVER, limit: 60);
+        game.Run(5);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        Play.Revival(halfHealth: false);
+        game.Run(10);
+        Assert.False(Play.isPlaying());
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.RunUntil(Play.isPlaying, limit: 4);
+    }
+
+    [Fact]
+    public void ASceneCanChangeItsSong()
+    {
+        LevelController.ins!.isBotPlay = true;
+        Begin("quillop");
+        game.Run(5);
+        var level = LevelController.ins!;
+        level.StartGame(GameMode.FreePlay, "escapement", isTryWeek: false);
+        Play.initGame(level.GetCurrentSong());
+        game.RunUntil(Play.isPlaying);
+        game.RunUntil(() => Play.ChartTime > 20);
+        var stages = new List<MapData>();
+        game.World.FindAll(stages);
+        Assert.Single(stages);
+        Assert.Equal((100, true), (Play.GetAccuracy(), Play.card.perfectCount > 10));
+        Assert.Equal(Play.musicController.listTick.Distinct().Count(), Play.musicController.listTick.Count(static listener => listener.IsAlive()));
+        Assert.Empty(game.Errors);
+    }
+
+    private BoxBase RunToHold()
+    {
+        LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
+        Begin("faster-said-the-crow");
+        BoxBase? hold = null;
+        var notes = new List<BoxBase>();
+        game.RunUntil(
+            () =>
+            {
+                notes.Clear();
+                game.World.FindAll(notes);
+                hold = notes.Find(static note => note is { isOpponent: false, isTouched: false, boxBaseData.length: > 0.6f } && note.WayLeft is > -0.1f and < 0.2f);
+                return hold != null;
+            },
+            limit: 60);
+        return hold!;
+    }
+
+    private void Begin(string song)
+    {
+        LevelController.ins!.StartGame(GameMode.FreePlay, song, isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
+        Play.notDie = true;
+    }
+
+    private void Touch(int finger, int lane, FingerPhase phase) => game.World.Input.Feed(new Finger(
+        finger, phase, Play.mainCamera.WorldToScreen(Play.GetPressPoint(lane, isUpper: false) + new Vector2(0.1f * finger, 0)), game.World.Audio.Now));
+}
