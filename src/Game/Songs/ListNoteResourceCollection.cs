@@ -13,7 +13,14 @@ public sealed class NoteThemeDataResource
 {
     public string id = "";
     public Sprite? iconSprite;
+    public string name = "";
+
+    /// <summary>One line about the skin.</summary>
+    public string line = "";
 
     /// <summary>False for skins that only an event gives.</summary>
     public bool canUnlockByAds = true;
+
+    /// <summary>The event that gives the skin, named like its scene; empty for most.</summary>
+    public string eventId = "";
 }

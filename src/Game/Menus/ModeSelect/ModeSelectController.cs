@@ -29,6 +29,12 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickHome() => LoadScene(SCENE_HOME);
 
+    public void OnClickCharacter()
+    {
+        if (!isModeChosen)
+            SingerSheet.Open();
+    }
+
     /// <summary>Goes to the song selection of a mode.</summary>
     /// <param name="mode">None when that screen sets its mode itself.</param>
     /// <param name="report">Name under which the choice is counted.</param>

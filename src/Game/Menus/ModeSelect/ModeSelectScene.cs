@@ -33,8 +33,20 @@ public sealed class ModeSelectScene : MenuScene
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
         AddSettings(page);
+        if (GameConstants.ISSHCHSELEC > 0)
+            AddSmall(page, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
         controller.selectMode = SelectMode.Build(page);
         controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
+    }
+
+    /// <summary>A round button beside the difficulty.</summary>
+    /// <param name="place">0 and 1 on the left, 2 and 3 on the right.</param>
+    private static void AddSmall(SceneObject page, string name, string sign, int place, Action onClick)
+    {
+        var button = Paper.RoundButton(page, "star", onClick);
+        button.Object.Name = name;
+        button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 175) + place % 2 * 140, 100), new(124));
+        button.Object.GetInChildren<Image>(includeInactive: true)!.Sprite = page.World.Content.GetSprite(sign);
     }
 
     /// <summary>Many stalls stand in pairs; of an odd number the first keeps its row.</summary>

@@ -7,7 +7,8 @@ public sealed class BreakOffer
 
     /// <param name="onEarned">Called when the break was sat out.</param>
     /// <param name="whenSkipped">Told to a player who has closed it early.</param>
-    public void Make(Action onEarned, string whenSkipped)
+    /// <param name="whenNone">Told when there is no break to be had.</param>
+    public void Make(Action onEarned, string whenSkipped, string whenNone = "No ads! Please try again later!")
     {
         if (isPending)
             return;
@@ -18,7 +19,7 @@ public sealed class BreakOffer
                 isPending = false;
                 onEarned();
             },
-            () => GiveUp("No ads! Please try again later!"),
+            () => GiveUp(whenNone),
             () => GiveUp(whenSkipped));
     }
 

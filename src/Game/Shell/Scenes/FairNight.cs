@@ -39,11 +39,17 @@ public static class FairNight
         MenuCamera.Build(isWide: true);
         var fair = new SceneObject("fair");
         var music = fair.Add<MenuMusic>();
+        Paint(fair);
+        return music;
+    }
+
+    /// <summary>Fills an object with the fair, for wherever a piece of it is seen.</summary>
+    public static void Paint(SceneObject fair)
+    {
         AddSky(fair);
         AddGrounds(fair);
         AddLanterns(fair);
         AddFloor(fair);
-        return music;
     }
 
     private static void AddSky(SceneObject fair)

@@ -26,7 +26,7 @@ public abstract class MenuScene : Scene
     }
 
     /// <summary>The title of a screen, with the round button that leads back; the back key does the same.</summary>
-    protected static Button AddHeader(SceneObject page, string title, Action onBack)
+    public static Button AddHeader(SceneObject page, string title, Action onBack)
     {
         var text = Paper.Title(page, title);
         (text.Rect.Pivot, text.FitBox) = (new(0.5f), true);

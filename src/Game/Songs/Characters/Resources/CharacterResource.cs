@@ -8,6 +8,10 @@ public class CharacterResource
 {
     public string? id;
     public Sprite? iconSprite;
+    public string name = "";
+
+    /// <summary>One line about the singer.</summary>
+    public string line = "";
 
     /// <summary>Place inside an asset pack; empty for singers that come with the game.</summary>
     public string assetBundleFilePath = "";
@@ -17,6 +21,9 @@ public class CharacterResource
 
     /// <summary>False for singers that only an event gives.</summary>
     public bool canUnlockByAds = true;
+
+    /// <summary>The event that gives the singer, named like its scene; empty for most.</summary>
+    public string eventId = "";
 
     public string? Id => id;
 

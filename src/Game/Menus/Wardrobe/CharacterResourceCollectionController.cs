@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>The shelf of singers: one role at a time, each with a collection of its own.</summary>
+public sealed class CharacterResourceCollectionController : CharacterSelect
+{
+    private const int PreviewTempo = 100;
+
+    /// <summary>Tab, prefix, collection and default singer of the roles.</summary>
+    private static readonly (string Name, string Prefix, string Collection, string Default)[] Roles =
+    [
+        ("Player", "", "boyfriends", PlayerInfoStore.DefaultBoyfriendId),
+        ("Companion", "GF-", "girlfriends", PlayerInfoStore.DefaultGirlfriendId),
+        ("Opponent", "OP-", "opponents", PlayerInfoStore.DefaultOpponentId),
+    ];
+
+    private readonly Dictionary<string, CharacterResource> resources = [];
+
+    public static IEnumerable<string> RoleNames => Roles.Select(static role => role.Name);
+
+    /// <summary>Every few singers of a collection cost coins, each more than the one before.</summary>
+    public static int PriceOf(int place, CharacterResource singer)
+    {
+        var interval = (int)GameConstants.NCBCMUBC;
+        if (GameConstants.ICOINSE < 1 || interval < 1 || !singer.canUnlockByAds || place == 0 || place % interval != 0)
+            return 0;
+        return GameConstants.NCUCHARD + GameConstants.NCIFECNU * (place - interval) / interval;
+    }
+
+    public void ShowRole(int index)
+    {
+        var role = Roles[index];
+        (selectId, defaultId) = (role.Prefix, role.Default);
+        resources.Clear();
+        foreach (var singer in GameContent.GetCharacters(role.Collection).Resources)
+            resources.TryAdd(singer.id ?? "", singer);
+        Fill(resources.Values.Select(static (singer, place) => new Ware(singer.id ?? "", singer.Icon)
+        {
+            Name = singer.name,
+            Description = singer.line,
+            Coin = PriceOf(place, singer),
+            CanUnlockByAds = singer.canUnlockByAds,
+            EventId = singer.eventId,
+        }));
+    }
+
+    /// <summary>Locked singers keep their secret: only their icon is seen.</summary>
+    protected override IEnumerator LoadPreview(Ware ware, SceneObject holder)
+    {
+        if (!IsUnlocked(ware))
+            yield break;
+        var loading = resources[ware.Id].Load(this);
+        while (loading.MoveNext())
+        {
+            if (loading.Current is LoadedPayload { LoadedObject: Character template })
+                Show(template.Object.Copy(holder));
+            else if (loading.Current is not (LoadedPayload or EmptyPayload))
+                yield return loading.Current;
+        }
+    }
+
+    private static void Show(SceneObject singer)
+    {
+        singer.Transform.LocalPosition = new Vector3(0, FairNight.FloorY, 0);
+        singer.Transform.UniformScale = singer.Need<Character>().characterSelectionScale;
+        singer.Add<BPMTick>(static beat => beat.bpm = PreviewTempo).Add(singer);
+    }
+}

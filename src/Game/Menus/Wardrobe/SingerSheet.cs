@@ -1,0 +1,54 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>How the shelf of singers looks.</summary>
+internal static class SingerSheet
+{
+    private const float BoothTop = 335;
+    private const float BoothHeight = 824;
+    private const float UnitsAcross = 5.4f;
+
+    public static void Open()
+    {
+        var page = WardrobeSheet.Open("SINGERS");
+        var shelf = page.Add<CharacterResourceCollectionController>();
+        shelf.guideText = "This character is received from event only!";
+        shelf.booth = BoothPaper.Build(page, BoothTop, BoothHeight, UnitsAcross);
+        BoothPaper.AddDrapes(shelf.booth);
+        AddStage(shelf.booth.window);
+        shelf.tName = BoothPaper.AddName(shelf.booth);
+        shelf.tDescription = WardrobeSheet.AddDescription(page, 1240);
+        shelf.scrollRect = WardrobeSheet.AddRow(page, 1274, 330);
+        shelf.makeCell = WareCellPaper.Build;
+        shelf.button = WardrobeSheet.AddButton(page, 1741, shelf.OnPress);
+        AddTabs(page, shelf);
+    }
+
+    private static void AddTabs(SceneObject page, CharacterResourceCollectionController shelf)
+    {
+        var row = page.Child("roles");
+        row.Rect.Place(new(0.5f, 1), new(0, -262), new(1036, 108));
+        var tabs = row.Add<TabGroup>();
+        var names = CharacterResourceCollectionController.RoleNames.ToArray();
+        for (var i = 0; i < names.Length; i++)
+        {
+            var tab = Paper.Tab(row, names[i]);
+            tab.Object.Rect.Place(new((i + 0.5f) / names.Length, 0.5f), Vector2.Zero, new(332, 108));
+            tabs.Add(tab);
+        }
+        tabs.Changed += shelf.ShowRole;
+        shelf.ShowRole(0);
+    }
+
+    /// <summary>The fair behind the podium, a little out of the light.</summary>
+    private static void AddStage(Showcase window)
+    {
+        window.Center = new Vector2(0, 2.12f);
+        FairNight.Paint(window.Inside);
+        MenuBackdrop.AddShade(0.35f, window.Inside).Order = -1;
+        var podium = new SceneObject("podium", window.Inside) { Transform = { LocalPosition = new Vector3(0, FairNight.FloorY, 0), UniformScale = 0.55f } };
+        podium.Add<SpriteRenderer>(picture => picture.Sprite = window.World.Content.GetSprite($"{Bulbs.Pictures}#podium"));
+    }
+}

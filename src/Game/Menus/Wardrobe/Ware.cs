@@ -1,0 +1,40 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>Something that can be looked at, got and then used: a singer, a note skin, a place, a toy.</summary>
+public sealed record Ware(string Id, Sprite? Icon)
+{
+    public string Name { get; init; } = "";
+
+    /// <summary>Shown below the name. Colour tags are allowed.</summary>
+    public string Description { get; init; } = "";
+
+    /// <summary>Price; 0 for what costs none.</summary>
+    public int Coin { get; init; }
+
+    public bool CanUnlockByAds { get; init; } = true;
+
+    /// <summary>The event that gives it, named like its scene.</summary>
+    public string EventId { get; init; } = "";
+}
+
+/// <summary>What the one button of a shelf does with a ware.</summary>
+public enum WareOffer
+{
+    /// <summary>It is in use.</summary>
+    None,
+    Use,
+
+    /// <summary>Costs coins.</summary>
+    Price,
+
+    /// <summary>Costs a break.</summary>
+    Break,
+
+    /// <summary>Leads to the event that gives it.</summary>
+    Event,
+
+    /// <summary>Only an event gives it, and that one isn't here.</summary>
+    EventOnly,
+}

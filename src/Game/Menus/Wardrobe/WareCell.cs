@@ -1,0 +1,52 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>A ware on the shelf: its icon, and whether it is locked, chosen or in use.</summary>
+public class WareCell : Component
+{
+    private static readonly Color Faded = Color.White.WithAlpha(0.55f);
+
+    /// <summary>How much higher the chosen cell stands, in canvas units.</summary>
+    private const float Lift = 24;
+
+    public WareSelect shelf = null!;
+    public Image image = null!;
+    public RoundBox paper = null!;
+
+    /// <summary>What moves when the cell is chosen.</summary>
+    public UiRect sheet = null!;
+    public SceneObject gLock = null!;
+    public SceneObject gInUse = null!;
+
+    /// <summary>What it costs; only on cells that have room for it.</summary>
+    public SceneObject? gPrice;
+    public Text? priceText;
+    public SceneObject? gFree;
+
+    public Ware ware = null!;
+
+    public virtual void Show(Ware shown)
+    {
+        ware = shown;
+        image.Sprite = shown.Icon;
+        image.Enabled = shown.Icon != null;
+        priceText?.SetNumber(shown.Coin);
+        UpdateStatus();
+    }
+
+    public void OnClick() => shelf.OnCellClick(ware);
+
+    public void UpdateStatus()
+    {
+        var offer = shelf.GetOffer(ware);
+        var (isOpen, isChosen) = (offer is WareOffer.None or WareOffer.Use, ware == shelf.Current);
+        gLock.SetActive(!isOpen);
+        gInUse.SetActive(offer == WareOffer.None);
+        gPrice?.SetActive(offer == WareOffer.Price);
+        gFree?.SetActive(offer == WareOffer.Break);
+        image.Color = isOpen || isChosen ? Color.White : Faded;
+        paper.Color = isChosen ? PaperColors.Amber : isOpen ? PaperColors.Paper : PaperColors.Grey;
+        sheet.AnchoredPosition = sheet.AnchoredPosition with { Y = isChosen ? Lift : 0 };
+    }
+}

@@ -1,0 +1,183 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>A shelf of wares of one kind: each can be looked at, got for a break or coins, and put in use.</summary>
+/// <remarks>It doesn't know what it sells. A button belongs to the ware that was chosen when it was pressed, whatever is chosen by the time that a break ends.</remarks>
+public abstract class WareSelect : Component
+{
+    [NotCopied] private readonly BreakOffer breakOffer = new();
+    [NotCopied] private Routine? selectRoutine;
+    [NotCopied] private readonly List<Ware> wares = [];
+    [NotCopied] private readonly List<WareCell> cells = [];
+
+    /// <summary>The place where the chosen ware is shown; none where there is nothing to see.</summary>
+    public Booth? booth;
+
+    /// <summary>The row of cells, and what makes one below an object.</summary>
+    public ScrollView scrollRect = null!;
+    public Func<SceneObject, WareCell> makeCell = null!;
+    public Text? tName;
+    public Text? tDescription;
+    public WareButton button = null!;
+
+    /// <summary>Told to whoever looks at something that only an event gives.</summary>
+    public string guideText = "";
+
+    /// <summary>Raised when another ware than before is in use.</summary>
+    public event Action? onCharacterChange;
+
+    /// <summary>In the order of the shelf.</summary>
+    public IReadOnlyList<Ware> Wares => wares;
+
+    /// <summary>The ware that is being looked at.</summary>
+    public Ware? Current { get; private set; }
+
+    /// <summary>Id of the ware in use.</summary>
+    public abstract string InUse { get; protected set; }
+
+    /// <summary>Names the kind in reports.</summary>
+    protected abstract string ReportName { get; }
+
+    public abstract bool IsUnlocked(Ware ware);
+
+    public WareOffer GetOffer(Ware ware)
+    {
+        if (IsUnlocked(ware))
+            return ware.Id == InUse ? WareOffer.None : WareOffer.Use;
+        if (ware.EventId.Length > 0 && World.Scenes.Has(ware.EventId))
+            return WareOffer.Event;
+        if (ware.Coin > 0)
+            return WareOffer.Price;
+        return ware.CanUnlockByAds ? WareOffer.Break : WareOffer.EventOnly;
+    }
+
+    /// <summary>Looks at a ware. Whether it is locked doesn't matter.</summary>
+    public void OnCellClick(Ware ware)
+    {
+        if (ware != Current)
+            SelectCell(ware);
+    }
+
+    /// <summary>Does what the button offers for the ware that is being looked at.</summary>
+    public void OnPress()
+    {
+        if (Current is not { } ware)
+            return;
+        switch (GetOffer(ware))
+        {
+            case WareOffer.Use:
+                OnPreviewUse(ware);
+                break;
+            case WareOffer.Price:
+                OnUnlockWithCoin(ware);
+                break;
+            case WareOffer.Break:
+                breakOffer.Make(() => OnCellUnlock(ware), "You skip ads! Finish ads to unlock it!", "No ads or internet avaiable now! Please try later!");
+                break;
+            case WareOffer.Event:
+                SceneController.ins?.LoadScene(ware.EventId);
+                break;
+        }
+    }
+
+    /// <summary>Fills the shelf; what is in use is looked at first.</summary>
+    protected void Fill(IEnumerable<Ware> content)
+    {
+        wares.Clear();
+        wares.AddRange(content);
+        ShowWares();
+        if ((wares.Find(ware => ware.Id == InUse) ?? wares.FirstOrDefault()) is { } first)
+            SelectCell(first);
+    }
+
+    protected abstract void Unlock(Ware ware);
+
+    protected virtual void ShowWares()
+    {
+        foreach (var cell in cells)
+            cell.Object.DestroyNow();
+        cells.Clear();
+        foreach (var ware in wares)
+        {
+            var cell = makeCell(scrollRect.ContentRect.Object);
+            cell.shelf = this;
+            cell.Show(ware);
+            cells.Add(cell);
+        }
+    }
+
+    /// <summary>Brings the marks of all cells that are seen in line with what is chosen, open and in use.</summary>
+    protected virtual void UpdateState()
+    {
+        foreach (var cell in cells)
+            cell.UpdateStatus();
+    }
+
+    /// <summary>Brings a ware into the booth; the curtain is closed meanwhile.</summary>
+    /// <remarks>What yields nothing into the booth leaves the ware's icon there.</remarks>
+    protected virtual IEnumerator LoadPreview(Ware ware, SceneObject holder)
+    {
+        yield break;
+    }
+
+    private void SelectCell(Ware ware)
+    {
+        Current = ware;
+        tName?.Content = ware.Name;
+        tDescription?.Content = ware.Description;
+        Refresh();
+        selectRoutine?.Stop();
+        if (booth != null)
+            selectRoutine = StartRoutine(booth.Change(ware.Icon, holder => LoadPreview(ware, holder)));
+    }
+
+    private void Refresh()
+    {
+        UpdateState();
+        if (Current is { } ware)
+            button.Show(GetOffer(ware), ware.Coin, guideText);
+    }
+
+    private void UseCell(Ware ware)
+    {
+        var isOther = InUse != ware.Id;
+        InUse = ware.Id;
+        Refresh();
+        if (isOther)
+            onCharacterChange?.Invoke();
+    }
+
+    private void OnPreviewUse(Ware ware)
+    {
+        UseCell(ware);
+        World.Services.Analytics.SendDesign($"Game:{ReportName}CharacterSelect:{ware.Id}");
+    }
+
+    private void OnUnlockWithCoin(Ware ware)
+    {
+        if (PlayerProgressPrefs.GetCoins() < ware.Coin)
+        {
+            ToastManager.Instance?.showToast("Not enough coin to unlock!");
+            return;
+        }
+        World.Store.Together(() =>
+        {
+            PlayerProgressPrefs.SpendCoins(ware.Coin);
+            OnCellUnlock(ware);
+        });
+        World.Services.Analytics.SendDesign($"Sink:Coin:BonusCoin:UnlockCharacter{ware.Id}", ware.Coin);
+    }
+
+    /// <summary>What has just been got is worn at once.</summary>
+    private void OnCellUnlock(Ware ware)
+    {
+        Unlock(ware);
+        UseCell(ware);
+        World.Store.Save();
+        World.Services.Analytics.SendDesign($"Game:{ReportName}CharacterUnlock:{ware.Id}");
+        if (ware == Current)
+            SelectCell(ware);
+    }
+}
