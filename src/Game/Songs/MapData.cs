@@ -130,18 +130,18 @@ public sealed class MapData : Component
         b.SetSortingOrder(order);
     }
 
-    /// <summary>True when the character's picture sits directly below it, as dressing needs it.</summary>
+    /// <summary>True for a puppet, and where the character's picture sits directly below it, as dressing needs it.</summary>
     public static bool IsValidCharacterFormat(Character character) =>
-        character.Object.GetInChildren<SpriteRenderer>(includeInactive: true) is { } picture
-        && picture.Object.Parent == character.Object;
+        character.Object.Get<Skeleton>() != null
+        || character.Object.GetInChildren<SpriteRenderer>(includeInactive: true)?.Object.Parent == character.Object;
 
     /// <summary>Dresses a stage character as another one. The other is moved and is of no use afterwards.</summary>
     public static void ChangeCharacterInfo(Character target, Character source)
     {
-        var targetPicture = target.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!;
-        var sourcePicture = source.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!;
-        targetPicture.Object.Name = sourcePicture.Object.Name;
-        targetPicture.Sprite = sourcePicture.Sprite;
+        if (target.Object.Get<Skeleton>() == null && source.Object.Get<Skeleton>() == null)
+            TakePicture(target, source);
+        else
+            TakeBody(target, source);
         var animator = target.animator;
         if (animator.IsAlive() && source.animator.IsAlive())
             animator.Controller = source.animator.Controller;
@@ -153,6 +153,29 @@ public sealed class MapData : Component
         target.CopyDescriptionFrom(source);
         target.animator = animator;
         target.footTranform = foot;
+    }
+
+    private static void TakePicture(Character target, Character source)
+    {
+        var own = target.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!;
+        var other = source.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!;
+        own.Object.Name = other.Object.Name;
+        own.Sprite = other.Sprite;
+    }
+
+    /// <summary>A puppet is more than a picture: all that hangs on it changes its owner.</summary>
+    private static void TakeBody(Character target, Character source)
+    {
+        var order = target.GetSortingOrder();
+        target.Object.Get<Skeleton>()?.DestroyNow();
+        foreach (var part in target.Object.Children.Where(part => part != target.footTranform).ToList())
+            part.DestroyNow();
+        foreach (var part in source.Object.Children.Where(part => part != source.footTranform).ToList())
+            part.SetParent(target.Object, keepWorldPlace: false);
+        if (source.Object.Get<Skeleton>() != null)
+            target.Object.Add<Skeleton>();
+        target.FindPicture();
+        target.SetSortingOrder(order);
     }
 
     protected override void OnStart() => noteMappingData?.listRuntime.Clear();

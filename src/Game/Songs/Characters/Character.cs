@@ -44,12 +44,16 @@ public class Character : Component, ISinger, ITick
     public AudioClip? SoundFontClip;
     public TextAsset? SoundFontTextAsset;
 
-    [NotCopied] private SpriteRenderer? picture;
+    /// <summary>What is seen of the singer: one sprite or a whole puppet.</summary>
+    [NotCopied] private Renderer? picture;
     [NotCopied] private Routine? specialAnimation;
     [NotCopied] private float lastBpm;
 
     /// <summary>A clip of its own plays, which notes and beats don't cut short.</summary>
     protected bool isPlayingSpecialAnimation => specialAnimation is { IsRunning: true };
+
+    /// <summary>The colour that a miss gives to the picture.</summary>
+    protected virtual Color MissTint => colorChangeWhenMiss.WithAlpha(color?.a ?? 1);
 
     public static string GetCharacterName(string name) => name.ToLowerInvariant().Trim();
 
@@ -96,7 +100,7 @@ public class Character : Component, ISinger, ITick
             return;
         Fire(LaneTriggers.MissNote, MapLane(lane));
         if (picture.IsAlive() && color != null)
-            picture.Color = colorChangeWhenMiss.WithAlpha(color.a);
+            picture.Color = MissTint;
     }
 
     public virtual void Tick(int bpm) => Idle(bpm);
@@ -229,6 +233,17 @@ public class Character : Component, ISinger, ITick
         lastBpm = 0;
     }
 
+    /// <summary>Finds the picture anew, after the singer has got another body.</summary>
+    public void FindPicture()
+    {
+        picture = Object.Get<Skeleton>() ?? (Renderer?)Object.GetInChildren<SpriteRenderer>(includeInactive: true);
+        if (picture == null)
+            return;
+        color ??= new TintData();
+        ShowTint();
+        picture.Enabled = GameConstants.ISSHOWCHAR > 0;
+    }
+
     protected virtual int MapLane(int id) => !isSwapCharacter ? id : id switch
     {
         0 => 3,
@@ -250,15 +265,7 @@ public class Character : Component, ISinger, ITick
             SetSpeed(LaneTriggers.SingLongSpeed[i], animator.ClipLength(singLongClip[i]) / beat);
     }
 
-    protected override void OnCreate()
-    {
-        picture = Object.GetInChildren<SpriteRenderer>(includeInactive: true);
-        if (picture == null)
-            return;
-        color ??= new TintData();
-        ShowTint();
-        picture.Enabled = GameConstants.ISSHOWCHAR > 0;
-    }
+    protected override void OnCreate() => FindPicture();
 
     protected override void OnDisable() => specialAnimation = null;
 
@@ -271,7 +278,7 @@ public class Character : Component, ISinger, ITick
 
     private Vector3 OrStay(Vector3 offset) => picture.IsAlive() ? offset : Vector3.Zero;
 
-    private void ShowTint()
+    protected void ShowTint()
     {
         if (picture.IsAlive() && color != null)
             picture.Color = color.ToColor();
