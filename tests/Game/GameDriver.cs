@@ -10,9 +10,11 @@ internal sealed class GameDriver : IDisposable
     private const double FrameSeconds = 1 / 60.0;
 
     /// <param name="dataFolder">Where the game keeps what the next one finds; none forgets it.</param>
-    public GameDriver(string? dataFolder = null)
+    /// <param name="seed">Start value of the game's random numbers.</param>
+    /// <param name="faultsThrow">False leaves faults in <see cref="Errors"/>, and the game goes on as it does for players.</param>
+    public GameDriver(string? dataFolder = null, int seed = 1, bool faultsThrow = true)
     {
-        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, DataFolder = dataFolder, FaultsThrow = true });
+        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, DataFolder = dataFolder, Seed = seed, FaultsThrow = faultsThrow });
         World.Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error)

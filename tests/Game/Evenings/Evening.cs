@@ -1,0 +1,94 @@
+using System.Text.Json;
+using Quadrille.Game.Shell;
+
+namespace Quadrille.Tests.Game.Evenings;
+
+/// <summary>One evening of a random player: the game is opened and closed again and again, and must keep its laws all the time.</summary>
+internal sealed class Evening(int seed) : IDisposable
+{
+
+    /// <summary>In game time. Whoever presses at random finds a way on long before.</summary>
+    private const double LongestStay = 300;
+
+    private const int ToldActions = 12;
+
+    private readonly Random random = new(seed);
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quadrille-evening");
+    private readonly Queue<string> actions = [];
+    private Dictionary<string, int> earned = [];
+    private double now;
+
+    /// <summary>Each with what the player did before it.</summary>
+    public List<string> Faults { get; } = [];
+
+    public void Play(double minutes)
+    {
+        while (now < minutes * 60)
+        {
+            PlayUntilClosed(Math.Min(minutes * 60, now + random.Next(20, 900)));
+            CheckEarned();
+        }
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    private void PlayUntilClosed(double end)
+    {
+        Remember("opens the game");
+        using var game = new GameDriver(folder.FullName, random.Next(), faultsThrow: false);
+        var player = new RandomPlayer(game.World, random, Remember);
+        game.World.Scenes.Load(SceneTable.First);
+        var (scene, since) = ("", now);
+        var frame = random.Next(4) == 0 ? 1 / 60.0 : 1 / 30.0;
+        try
+        {
+            while (now < end && !game.World.WantsToQuit)
+            {
+                var seconds = random.Next(2000) == 0 ? 0.7 : frame;
+                now += seconds;
+                player.Step(seconds);
+                game.World.Step(seconds);
+                if (game.Errors.Count > 0)
+                    Tell(string.Join('\n', game.Errors));
+                game.Errors.Clear();
+                if (game.World.Scenes.HasJustChanged)
+                    (scene, since) = (game.Scene, now);
+                if (now - since > LongestStay)
+                {
+                    Tell($"There is no way out of \"{scene}\".");
+                    return;
+                }
+            }
+        }
+        catch (Exception fault)
+        {
+            Tell($"The game ends with {fault}");
+        }
+    }
+
+    private void Remember(string action)
+    {
+        actions.Enqueue($"{now:F1} s, {action}");
+        if (actions.Count > ToldActions)
+            actions.Dequeue();
+    }
+
+    private void Tell(string fault) => Faults.Add($"{fault}\nEvening {seed}, {now:F1} s, after:\n  {string.Join("\n  ", actions)}");
+
+    /// <summary>What is open, won or reached stays so.</summary>
+    private void CheckEarned()
+    {
+        var before = earned;
+        using var store = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder.FullName, "store.json")));
+        earned = store.RootElement.GetProperty("ints").EnumerateObject().Where(static entry => IsEarned(entry.Name))
+            .ToDictionary(static entry => entry.Name, static entry => entry.Value.GetInt32());
+        foreach (var (key, value) in before)
+        {
+            if (earned.GetValueOrDefault(key) < value)
+                Tell($"\"{key}\" was {value} and is {earned.GetValueOrDefault(key)}.");
+        }
+    }
+
+    private static bool IsEarned(string key) =>
+        key.Contains("unlock", StringComparison.OrdinalIgnoreCase) || key.StartsWith("WeekComplete") || key.StartsWith("high_score") || key.Contains("claimed");
+}

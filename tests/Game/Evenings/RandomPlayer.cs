@@ -1,0 +1,126 @@
+using System.Numerics;
+using Quadrille.Desktop;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Evenings;
+
+/// <summary>Presses whatever the game shows, sings some songs well and others not at all, and does odd things to the window.</summary>
+internal sealed class RandomPlayer
+{
+    private readonly World world;
+    private readonly Random random;
+    private readonly Hands hands;
+    private readonly LaneReader reader;
+    private readonly Action<string> tell;
+    private readonly List<Pressable> buttons = [];
+    private double untilNextIdea;
+
+    /// <param name="tell">Hears what the player does.</param>
+    public RandomPlayer(World world, Random random, Action<string> tell)
+    {
+        this.world = world;
+        this.random = random;
+        this.tell = tell;
+        hands = new Hands(world);
+        reader = new LaneReader(hands, random);
+        world.Screen.Turned += ChangeWindow;
+    }
+
+    /// <summary>Does what comes to mind in the coming frame.</summary>
+    public void Step(double seconds)
+    {
+        hands.Step(seconds);
+        reader.Step();
+        untilNextIdea -= seconds;
+        if (untilNextIdea > 0 || reader.IsAbsorbed)
+            return;
+        untilNextIdea = random.NextDouble() * 2;
+        FollowIdea(random.Next(100));
+    }
+
+    private void FollowIdea(int idea)
+    {
+        switch (idea)
+        {
+            case < 4:
+                Tell("presses Escape");
+                hands.Press(Key.Escape);
+                break;
+            case < 7:
+                LookAway();
+                break;
+            case < 10:
+                ChangeWindow();
+                break;
+            case < 16:
+                PressSomeKey();
+                break;
+            case < 24:
+                TouchSomewhere();
+                break;
+            default:
+                PressSomeButton();
+                break;
+        }
+    }
+
+    private void Tell(string what) => tell($"{world.Scenes.ActiveName}: {what}");
+
+    private void LookAway()
+    {
+        var isHidden = random.Next(2) == 0;
+        Tell(isHidden ? "minimises the window" : "turns to another window");
+        world.Screen.SetFocus(hasFocus: false, isHidden);
+        hands.After(random.NextDouble() * 5, () => world.Screen.SetFocus(hasFocus: true, isHidden: false));
+    }
+
+    private void ChangeWindow()
+    {
+        var picture = PictureArea.Fit(random.Next(200, 2000), random.Next(200, 2000), world.Screen.Orientation);
+        Tell($"makes the window {picture.Width} by {picture.Height}");
+        world.Screen.Resize(picture.Width, picture.Height);
+    }
+
+    private void PressSomeKey()
+    {
+        var keys = Enum.GetValues<Key>();
+        var key = keys[random.Next(keys.Length)];
+        Tell($"presses the key {key}");
+        if (world.Input.IsTyping)
+            world.Input.FeedText("aĐ<7 .-"[random.Next(7)].ToString());
+        hands.Press(key, random.NextDouble());
+    }
+
+    private void TouchSomewhere()
+    {
+        var from = SomePlace();
+        var to = random.Next(2) == 0 ? from : SomePlace();
+        Tell(from == to ? $"touches {from}" : $"draws a finger from {from} to {to}");
+        hands.Touch(from, to, 0.05 + random.NextDouble() / 2);
+    }
+
+    private Vector2 SomePlace() => new Vector2(random.NextSingle(), random.NextSingle()) * world.Screen.Size;
+
+    private void PressSomeButton()
+    {
+        buttons.Clear();
+        world.FindAll(buttons);
+        buttons.RemoveAll(button => !IsInReach(button));
+        if (buttons.Count == 0)
+            return;
+        var button = buttons[random.Next(buttons.Count)];
+        Tell($"presses \"{button.Object.Name}\"");
+        for (var times = random.Next(8) == 0 ? 2 : 1; times > 0; times--)
+            hands.After(times * 0.1, () => hands.Touch(PlaceOf(button), PlaceOf(button), 0.05));
+    }
+
+    private bool IsInReach(Pressable button) =>
+        button.Interactable && world.Touches.FindWidget(PlaceOf(button)) is { } top && (top == button || top.Object.IsBelow(button.Object));
+
+    /// <summary>The middle of a button in screen pixels.</summary>
+    private static Vector2 PlaceOf(Pressable button)
+    {
+        var place = Vector2.Transform(button.Rect.LocalMin + button.Rect.Size / 2, button.Rect.WorldMatrix);
+        return button.Canvas?.Space == CanvasSpace.World ? Camera.Main!.WorldToScreen(place) : place;
+    }
+}
