@@ -11,10 +11,15 @@ internal static class Program
     {
         if (!StartOptions.TryParse(arguments, out var options, out var problem))
             return Refuse(problem);
+        if (GameFolders.FindContent() is not { } content)
+        {
+            PlayerNotice.Show("Quadrille can't find its songs and pictures. The folder \"content\" belongs beside the program.");
+            return 2;
+        }
         try
         {
             // Making the game and opening the window both take their time, so each has a thread.
-            var making = Task.Run(() => MakeGame(options));
+            var making = Task.Run(() => MakeGame(options, content));
             // The world ends first: the window takes the system library along, on whose threads the sound card plays.
             using var host = new DesktopHost(making);
             using var world = making.Result;
@@ -22,6 +27,8 @@ internal static class Program
                 return Refuse("Quadrille finds no screen to open its window on.");
             if (world.Store.ReadOnlyReason is { } reason)
                 PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
+            if (world.Store.RepairNote is { } note)
+                PlayerNotice.Show(note);
             host.Open();
             return 0;
         }
@@ -37,12 +44,12 @@ internal static class Program
         }
     }
 
-    private static World MakeGame(StartOptions options)
+    private static World MakeGame(StartOptions options, string content)
     {
         var world = new World(new WorldOptions
         {
             Log = ConsoleLog(),
-            ContentFolder = GameFolders.FindContent(),
+            ContentFolder = content,
             DataFolder = options.DataFolder ?? GameFolders.Data,
             SoundCard = new SdlSoundCard(),
             HasWindow = true,
