@@ -20,9 +20,16 @@ public sealed class SceneLoad
             Fail($"There is no scene \"{sceneName}\".");
             return;
         }
-        scene = make();
-        world.Content.Age();
-        files = world.Content.LoadAhead(scene.Needs);
+        try
+        {
+            scene = make();
+            world.Content.Age();
+            files = world.Content.LoadAhead(scene.Needs);
+        }
+        catch (Exception fault)
+        {
+            Fail($"Scene \"{sceneName}\" can't be prepared: {fault}");
+        }
     }
 
     public string SceneName { get; }

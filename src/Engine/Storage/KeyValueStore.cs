@@ -30,6 +30,9 @@ public sealed class KeyValueStore : IDisposable
     /// <summary>True when another copy of the game holds the store, or its folder allows no writing.</summary>
     public bool IsReadOnly => ReadOnlyReason != null;
 
+    /// <summary>What became of a damaged saved game, in words for the player; none when it was whole.</summary>
+    public string? RepairNote => file?.RepairNote;
+
     public int GetInt(string key, int fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Int ? value.Int : fallback;
 

@@ -38,7 +38,9 @@ internal sealed class StoreFile : IDisposable
 
     public string? ReadOnlyReason { get; private set; }
 
-    /// <summary>Reads the file. A damaged one is set aside, and the game starts fresh.</summary>
+    public string? RepairNote { get; private set; }
+
+    /// <summary>Reads the file. Of a damaged one a copy is set aside, and the game goes on with what can be read.</summary>
     public Dictionary<string, StoredValue> Load()
     {
         byte[] content;
@@ -54,15 +56,10 @@ internal sealed class StoreFile : IDisposable
             GiveUpWriting("The saved game can't be read.", fault);
             return [];
         }
-        try
-        {
-            return StoreText.Read(content);
-        }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or FormatException or KeyNotFoundException)
-        {
-            SetAside(fault);
-            return [];
-        }
+        var read = new Dictionary<string, StoredValue>();
+        if (!StoreText.TryRead(content, read))
+            SetAside(content, read.Count);
+        return read;
     }
 
     public void StartWriting(Dictionary<string, StoredValue> table)
@@ -70,6 +67,7 @@ internal sealed class StoreFile : IDisposable
         values = table;
         if (ReadOnlyReason != null)
             return;
+        hasChanges = RepairNote != null;
         writer = new Thread(WriteChanges) { Name = "Store", IsBackground = true };
         writer.Start();
     }
@@ -168,19 +166,20 @@ internal sealed class StoreFile : IDisposable
         log.Warning($"{reason} Nothing of this run will be kept. ({fault.Message})");
     }
 
-    private void SetAside(Exception fault)
+    private void SetAside(byte[] damaged, int entriesRead)
     {
         if (ReadOnlyReason != null)
             return;
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        log.Error($"The saved game is damaged and stands aside as \"{aside}\"; the game starts fresh. ({fault.Message})");
         try
         {
-            File.Move(path, aside, overwrite: true);
+            File.WriteAllBytes(aside, damaged);
+            RepairNote = $"The saved game is damaged. {(entriesRead > 0 ? "What could be read of it is kept." : "Nothing of it could be read, so the game starts fresh.")} The old file is \"{aside}\".";
+            log.Error(RepairNote);
         }
-        catch (Exception stuck) when (stuck is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            GiveUpWriting("The damaged saved game can't be set aside.", stuck);
+            GiveUpWriting("The damaged saved game can't be set aside.", fault);
         }
     }
 }

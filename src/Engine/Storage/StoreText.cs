@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 namespace Quadrille.Engine;
@@ -11,20 +12,30 @@ internal sealed class StoreText
     private const string Floats = "floats";
     private const string Texts = "texts";
 
+    private static readonly string[] Kinds = [Ints, Floats, Texts];
+
     private readonly ArrayBufferWriter<byte> buffer = new();
 
-    public static Dictionary<string, StoredValue> Read(byte[] content)
+    /// <summary>Reads all that can be read of a text.</summary>
+    /// <returns>False when something had to be left out or guessed.</returns>
+    public static bool TryRead(byte[] content, Dictionary<string, StoredValue> values)
     {
-        var values = new Dictionary<string, StoredValue>();
-        using var document = JsonDocument.Parse(content);
-        var root = document.RootElement;
-        foreach (var entry in root.GetProperty(Ints).EnumerateObject())
-            values[entry.Name] = new StoredValue(entry.Value.GetInt32());
-        foreach (var entry in root.GetProperty(Floats).EnumerateObject())
-            values[entry.Name] = new StoredValue(ReadFloat(entry.Value));
-        foreach (var entry in root.GetProperty(Texts).EnumerateObject())
-            values[entry.Name] = new StoredValue(entry.Value.GetString() ?? "");
-        return values;
+        // A byte-order mark comes from an editor and is no fault.
+        var text = content.AsMemory(content.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            var root = document.RootElement;
+            var isWhole = true;
+            foreach (var kind in Kinds)
+                isWhole &= root.ValueKind == JsonValueKind.Object && root.TryGetProperty(kind, out var entries) && TryReadKind(kind, entries, values);
+            return isWhole;
+        }
+        catch (Exception fault) when (IsBadText(fault))
+        {
+            ReadByLines(Encoding.UTF8.GetString(text.Span), values);
+            return false;
+        }
     }
 
     /// <summary>The whole text; it is good until the next call.</summary>
@@ -61,8 +72,49 @@ internal sealed class StoreText
         writer.WriteEndObject();
     }
 
-    /// <summary>JSON has no form for numbers without end; they stand there as texts.</summary>
-    private static float ReadFloat(JsonElement value) => value.ValueKind == JsonValueKind.String
-        ? float.Parse(value.GetString()!, CultureInfo.InvariantCulture)
-        : value.GetSingle();
+    private static bool TryReadKind(string kind, JsonElement entries, Dictionary<string, StoredValue> values)
+    {
+        var isWhole = entries.ValueKind == JsonValueKind.Object;
+        for (var entry = isWhole ? entries.EnumerateObject() : default; entry.MoveNext();)
+        {
+            if (ReadValue(kind, entry.Current.Value) is { } value)
+                values[entry.Current.Name] = value;
+            else
+                isWhole = false;
+        }
+        return isWhole;
+    }
+
+    /// <summary>The game writes one entry a line, so a broken line costs only itself.</summary>
+    private static void ReadByLines(string text, Dictionary<string, StoredValue> values)
+    {
+        var present = "";
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries))
+        {
+            present = Array.Find(Kinds, kind => line.StartsWith($"\"{kind}\": {{", StringComparison.Ordinal)) ?? present;
+            try
+            {
+                using var entry = JsonDocument.Parse($"{{{line.Trim(',')}}}");
+                TryReadKind(present, entry.RootElement, values);
+            }
+            catch (Exception fault) when (IsBadText(fault))
+            {
+                // What can't be read even alone is lost.
+            }
+        }
+    }
+
+    /// <summary>Half a letter is only found out when it is read.</summary>
+    private static bool IsBadText(Exception fault) => fault is JsonException or InvalidOperationException;
+
+    private static StoredValue? ReadValue(string kind, JsonElement value) => (kind, value.ValueKind) switch
+    {
+        (Ints, JsonValueKind.Number) when value.TryGetInt32(out var number) => new StoredValue(number),
+        (Ints, JsonValueKind.Number) when value.GetDouble() is > int.MinValue and < int.MaxValue and var rough => new StoredValue((int)rough),
+        (Floats, JsonValueKind.Number) => new StoredValue(value.GetSingle()),
+        // JSON has no form for numbers without end; they stand there as texts.
+        (Floats, JsonValueKind.String) when float.TryParse(value.GetString(), CultureInfo.InvariantCulture, out var number) => new StoredValue(number),
+        (Texts, JsonValueKind.String) => new StoredValue(value.GetString()!),
+        _ => null,
+    };
 }

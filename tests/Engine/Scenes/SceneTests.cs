@@ -11,6 +11,7 @@ public class SceneTests
         world.Scenes.Register("One", () => new Named("one"));
         world.Scenes.Register("Two", () => new Named("two"));
         world.Scenes.Register("Broken", () => new Named(null));
+        world.Scenes.Register("Unmade", () => throw new InvalidOperationException("On purpose"));
     }
 
     [Fact]
@@ -43,11 +44,12 @@ public class SceneTests
         world.Scenes.Load("One");
         world.Step(0.01);
         Assert.True(world.Scenes.Load("Nowhere").HasFailed);
+        Assert.True(world.Scenes.Load("Unmade").HasFailed);
         var broken = world.Scenes.Load("Broken");
         world.Step(0.01);
         Assert.True(broken.HasFailed);
         Assert.Equal("One", world.Scenes.ActiveName);
-        Assert.Equal(2, errors.Count);
+        Assert.Equal(3, errors.Count);
     }
 
     private sealed class Named(string? name) : Scene

@@ -46,24 +46,35 @@ public sealed class KeyValueStoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("{ \"ints\": { \"coins\": 12")]
-    [InlineData("{ \"ints\": { \"coins\": 1.5 }, \"floats\": {}, \"texts\": {} }")]
-    [InlineData("[]")]
-    [InlineData("{}")]
-    [InlineData("\0\0\0\0")]
-    public void ADamagedStoreIsSetAsideAndTheGameStartsFresh(string content)
+    [InlineData("", 0)]
+    [InlineData("{}", 0)]
+    [InlineData("[]", 0)]
+    [InlineData("\0\0\0\0", 0)]
+    [InlineData("{ \"ints\": { \"coins\": 12, \"weeks\": [] }, \"floats\": [], \"texts\": { \"name\": \"Mo\" } }", 2)]
+    [InlineData("{\n\"ints\": {\n\"coins\": 12,,\n\"weeks\": 1 2\n},\n\"floats\": {\n\"loud\": 0.5\n},\n\"texts\": {\n\"name\": \"M", 2)]
+    public void OfADamagedStoreAllIsKeptThatCanBeReadAndTheOldFileToo(string content, int entriesLeft)
     {
         File.WriteAllText(Path.Combine(folder, "store.json"), content);
         using (var store = new KeyValueStore(folder, log))
         {
-            Assert.False(store.Has("coins"));
-            store.SetInt("coins", 5);
+            Assert.Equal(entriesLeft > 0 ? 12 : 0, store.GetInt("coins"));
+            Assert.Equal(entriesLeft, new[] { "coins", "weeks", "loud", "name" }.Count(store.Has));
+            Assert.Equal("Error: " + store.RepairNote, Assert.Single(said));
         }
-        Assert.StartsWith("Error: The saved game is damaged", Assert.Single(said));
-        Assert.Equal(content, File.ReadAllText(Directory.GetFiles(folder, "*.damaged-*").Single()));
+        var aside = Directory.GetFiles(folder, "*.damaged-*").Single();
+        Assert.Contains(aside, said[0]);
+        Assert.Equal(content, File.ReadAllText(aside));
         using var next = new KeyValueStore(folder, log);
-        Assert.Equal(5, next.GetInt("coins"));
+        Assert.Equal((null, entriesLeft > 0 ? 12 : 0), (next.RepairNote, next.GetInt("coins")));
+    }
+
+    [Fact]
+    public void WhatAnEditorLeavesBehindIsNoDamage()
+    {
+        File.WriteAllText(Path.Combine(folder, "store.json"), "\uFEFF{ \"ints\": { \"coins\": 12.0 }, \"floats\": { \"loud\": 1 }, \"texts\": {} }");
+        using var store = new KeyValueStore(folder, log);
+        Assert.Equal((12, 1f), (store.GetInt("coins"), store.GetFloat("loud")));
+        Assert.Empty(said);
     }
 
     [Fact]

@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Quadrille.Game.Shell;
+using Quadrille.Game;
 
 namespace Quadrille.Tests.Game.Evenings;
 

@@ -1,5 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Game.Core.LanePlay;
 
 namespace Quadrille.Tests.Game.Evenings;
 
