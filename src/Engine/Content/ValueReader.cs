@@ -144,25 +144,29 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         throw new FormatException($"\"{value}\" has no {type.Name}");
     }
 
-    /// <summary>One call or a list of calls, each "@path.Method".</summary>
+    /// <summary>One call or a list of calls, each "@path.Method" or { "call": "@path.Method", "value": what it passes }.</summary>
     private SceneEvent ReadEvent(JsonElement value)
     {
         var made = new SceneEvent();
-        if (value.ValueKind == JsonValueKind.String)
-            return made.Add(ReadCall(value.GetString()!));
+        if (value.ValueKind != JsonValueKind.Array)
+            return made.Add(ReadCall(value));
         foreach (var call in value.EnumerateArray())
-            made.Add(ReadCall(call.GetString()!));
+            made.Add(ReadCall(call));
         return made;
     }
 
-    private Action ReadCall(string call)
+    private Action ReadCall(JsonElement value) => value.ValueKind == JsonValueKind.Object
+        ? ReadCall(value.GetProperty("call").GetString()!, value.GetProperty("value"))
+        : ReadCall(value.GetString()!, null);
+
+    private Action ReadCall(string call, JsonElement? argument)
     {
         var dot = call.LastIndexOf('.');
         if (dot < 1 || call[0] != '@')
             throw new FormatException($"\"{call}\" is no call: write \"@path.Method\"");
         var target = Root?.Find(call[1..dot]) ?? throw new FormatException($"there is no object \"{call[..dot]}\"");
-        return HookCalls.Bind(target, call[(dot + 1)..])
-            ?? throw new FormatException($"no component of \"{call[..dot]}\" offers {call[(dot + 1)..]}()");
+        return HookCalls.Bind(target, call[(dot + 1)..], argument, this)
+            ?? throw new FormatException($"no component of \"{call[..dot]}\" offers {call[(dot + 1)..]}({argument})");
     }
 
     private object ReadList(JsonElement value, Type type, string place)

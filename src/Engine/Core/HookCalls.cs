@@ -29,11 +29,8 @@ public static class HookCalls
             target.World.Log.Error($"\"{target.Name}\" has no component that answers {name}.");
     }
 
-    /// <summary>The call without arguments of this name that a component of the object offers, or none.</summary>
-    internal static Action? Bind(SceneObject target, string name) => Bind(target, name, null, null);
-
     /// <summary>The call of this name whose argument suits best, or none when no component of the object offers one.</summary>
-    internal static Action? Bind(SceneObject target, string name, JsonElement? argument, ValueReader? values)
+    internal static Action? Bind(SceneObject target, string name, JsonElement? argument, ValueReader values)
     {
         var best = 0;
         (Component Component, MethodInfo Method, Type? Wants)? found = null;
@@ -51,7 +48,7 @@ public static class HookCalls
             return null;
         if (type == null)
             return call.CreateDelegate<Action>(owner);
-        var value = values!.Read(argument!.Value, type, name);
+        var value = values.Read(argument!.Value, type, name);
         return (Action)CloseMethod.MakeGenericMethod(type).Invoke(null, [owner, call, value])!;
     }
 
@@ -77,9 +74,26 @@ public static class HookCalls
         };
     }
 
-    private static Action Close<T>(Component component, MethodInfo method, T value)
+    private static Action Close<T>(Component component, MethodInfo method, T value) => new ValueCall<T>(component, method, value).Invoke;
+
+    /// <summary>A call with the value that it passes.</summary>
+    private sealed class ValueCall<T>(Component owner, MethodInfo method, T value) : IOwnedCall
     {
-        var call = method.CreateDelegate<Action<T>>(component);
-        return () => call(value);
+        private readonly Action<T> call = method.CreateDelegate<Action<T>>(owner);
+
+        public Component Owner => owner;
+
+        public void Invoke() => call(value);
+
+        public Action CopyFor(Func<object?, object?> translate) =>
+            new ValueCall<T>((Component)translate(owner)!, method, (T)translate(value)!).Invoke;
     }
+}
+
+/// <summary>What stands between an event and the component that it calls.</summary>
+internal interface IOwnedCall
+{
+    Component Owner { get; }
+
+    Action CopyFor(Func<object?, object?> translate);
 }

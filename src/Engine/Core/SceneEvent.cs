@@ -11,7 +11,7 @@ public sealed class SceneEvent : ICopied
     /// <param name="call">A method of a component: <c>onClick.Add(panel.Close)</c>.</param>
     public SceneEvent Add(Action call)
     {
-        if (call.Target is not Component)
+        if (call.Target is not (Component or IOwnedCall))
             throw new ArgumentException($"\"{call.Method.Name}\" can't be copied with its scene: bind a component's own method.", nameof(call));
         calls.Add(call);
         return this;
@@ -22,7 +22,7 @@ public sealed class SceneEvent : ICopied
     {
         for (var i = 0; i < calls.Count; i++)
         {
-            if (((Component)calls[i].Target!).IsAlive())
+            if (OwnerOf(calls[i]).IsAlive())
                 calls[i]();
         }
     }
@@ -31,7 +31,9 @@ public sealed class SceneEvent : ICopied
     {
         var copy = new SceneEvent();
         foreach (var call in calls)
-            copy.calls.Add(call.Method.CreateDelegate<Action>(translate(call.Target)));
+            copy.calls.Add(call.Target is IOwnedCall owned ? owned.CopyFor(translate) : call.Method.CreateDelegate<Action>(translate(call.Target)));
         return copy;
     }
+
+    private static Component OwnerOf(Action call) => call.Target is IOwnedCall owned ? owned.Owner : (Component)call.Target!;
 }

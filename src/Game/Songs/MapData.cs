@@ -121,12 +121,13 @@ public sealed class MapData : Component
         var scaleOfA = a.Transform.LocalScale;
         var scaleOfB = b.Transform.LocalScale;
         a.Object.SetParent(b.Object.Parent);
-        a.SetPosition(b.GetFootPosition());
+        // Feet beside the middle move when their owner is mirrored.
         a.Transform.LocalScale = keepRelativeScale ? DressedScale(scaleOfB, a, b) : Mirrored(a.Transform.LocalScale);
+        a.SetPosition(b.GetFootPosition());
         a.SetSortingOrder(b.GetSortingOrder());
         b.Object.SetParent(parent);
-        b.SetPosition(foot);
         b.Transform.LocalScale = keepRelativeScale ? DressedScale(scaleOfA, b, a) : Mirrored(b.Transform.LocalScale);
+        b.SetPosition(foot);
         b.SetSortingOrder(order);
     }
 

@@ -22,7 +22,8 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     /// <summary>Pictures of the digits 0 to 9.</summary>
     public Sprite[] numSpritesSource = [];
 
-    [NotCopied] private float[]? restHeights;
+    /// <summary>Heights of the words and digits at rest. A copy made in flight takes them along.</summary>
+    private float[]? restHeights;
 
     public void PlayEffectByState(TouchRating rating, string comboText, string detailText, int drawingOrder)
     {
@@ -45,11 +46,8 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     /// <summary>Out of sight at once, for a newer one.</summary>
     public void MakeRoom() => container.SetActive(false);
 
-    protected override void OnCreate()
-    {
-        // Copies made from one in flight must not keep its heights: they are the template's.
-        restHeights = [.. ratings.Select(static word => word.Transform.LocalY), .. numSprites.Select(static digit => digit.Transform.LocalY)];
-    }
+    protected override void OnCreate() =>
+        restHeights ??= [.. ratings.Select(static word => word.Transform.LocalY), .. numSprites.Select(static digit => digit.Transform.LocalY)];
 
     /// <summary>Shows a combo with at least three digits.</summary>
     private void ShowCombo(string combo, int drawingOrder)

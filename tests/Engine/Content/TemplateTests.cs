@@ -23,7 +23,7 @@ public sealed class TemplateTests : IDisposable
                 "count": 3, "Weight": 1.5, "title": "oak", "tint": "#FF0000", "corner": [4, 5], "mode": "outside",
                 "pictures": ["./sheet#lid", "things/crate/sheet"], "lid": "@lid", "lidLook": "@lid", "self": "@",
                 "spare": "./nail", "parts": [ { "label": "a", "size": 2 }, { "label": "b" } ], "maybe": 7,
-                "opened": ["@lid.Open", "@lid.Open"] } ],
+                "opened": ["@lid.Open", { "call": "@lid.Open", "value": 4 }, { "call": "@lid.Hang", "value": "@lid" }] } ],
               "children": [ { "name": "lid", "active": false, // stays shut
                 "components": [ { "type": "SpriteRenderer", "sprite": "./sheet#lid", "order": 4 }, { "type": "Lid" } ] } ],
             }
@@ -46,7 +46,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((lid, lid.Need<SpriteRenderer>(), crate, "nail"), (gadget.Lid, gadget.LidLook, gadget.Self, gadget.Spare?.Name));
         Assert.Equal([("a", 2), ("b", 1)], gadget.Parts.Select(part => (part.Label, part.Size)));
         gadget.Opened.Invoke();
-        Assert.Equal((2, 4, false), (lid.Need<Lid>().Opened, lid.Need<SpriteRenderer>().Order, lid.IsActive));
+        Assert.Same(lid, lid.Need<Lid>().Hook);
+        Assert.Equal((5, 4, false), (lid.Need<Lid>().Opened, lid.Need<SpriteRenderer>().Order, lid.IsActive));
     }
 
     [Fact]
@@ -157,8 +158,15 @@ public sealed class TemplateTests : IDisposable
     public sealed class Lid : Component
     {
         public int Opened;
+        public SceneObject? Hook;
 
         [HookCall]
         public void Open() => Opened++;
+
+        [HookCall]
+        public void Open(int times) => Opened += times;
+
+        [HookCall]
+        public void Hang(SceneObject hook) => Hook = hook;
     }
 }

@@ -80,6 +80,10 @@ public class OverlayTests
     {
         var popup = CommonPopupCanvas.Build();
         var pressed = "";
+        popup.Show("T", "M", closeWhenTouchOut: false);
+        Assert.All(popup.buttons, static button => Assert.False(button.Object.IsActive));
+        popup.OnBackKey();
+        Assert.False(popup.container.IsActive);
         popup.Show("T", "M", "One", () => pressed += 1, "Two", null, "Three", () => pressed += 3);
         Run(0.05);
         popup.Show("ERROR", "No way", "Home", () => pressed += "home", closeWhenTouchOut: false);

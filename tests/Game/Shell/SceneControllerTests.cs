@@ -69,6 +69,25 @@ public class SceneControllerTests
     }
 
     [Fact]
+    public void AWayOutThatFailsLeavesNoOverlayBehindAndNoLyingScreen()
+    {
+        SceneController.ins!.LoadScene(SceneController.SCENE_GAME_LANDSCAPE);
+        Run(1.5);
+        SceneController.ins!.listTrigger = [new SceneObject("broken").Add<Broken>()];
+        SceneController.ins.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(1.5);
+        Assert.Equal(SceneController.SCENE_HOME, Place);
+        world.Scenes.Register(SceneController.SCENE_GAME_LANDSCAPE, static () => throw new InvalidOperationException("On purpose"));
+        SceneController.ins!.LoadScene(SceneController.SCENE_GAME_LANDSCAPE);
+        Run(1.5);
+        Assert.False(SceneLoading.Instance.bg.IsActive);
+        Assert.Equal((SceneController.SCENE_HOME, ScreenOrientation.Portrait), (Place, world.Screen.Orientation));
+        SceneController.ins.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(1.5);
+        Assert.Equal(SceneController.SCENE_LEVEL_SELECT, Place);
+    }
+
+    [Fact]
     public void ASceneOpensOnTheSubScreenThatWasLeftOpen()
     {
         SceneController.ins!.OpenSubScreen("songs");
@@ -104,6 +123,11 @@ public class SceneControllerTests
         public List<string> Fired = [];
 
         public override void Trigger() => Fired.Add(World.Scenes.ActiveName + " left");
+    }
+
+    private sealed class Broken : DoTrigger
+    {
+        public override void Trigger() => throw new InvalidOperationException("On purpose");
     }
 
     /// <summary>An ad that stands until the test closes it.</summary>

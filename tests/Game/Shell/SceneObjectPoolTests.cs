@@ -51,6 +51,20 @@ public class SceneObjectPoolTests
     }
 
     [Fact]
+    public void AllCanBeHiddenAlthoughEachGivesItselfBackThen()
+    {
+        var pool = new SceneObjectPool();
+        var goer = new SceneObject("goer");
+        goer.Add<HomeGoer>();
+        for (var i = 0; i < 3; i++)
+            pool.CreateInstance(goer, parent);
+        var used = new[] { pool.Get(), pool.Get(), pool.Get() };
+        pool.DeactivateAll();
+        Assert.Equal((0, 3), (pool.UsedCount, pool.FreeCount));
+        Assert.Equal(used, [pool.Get(), pool.Get(), pool.Get()]);
+    }
+
+    [Fact]
     public void ADelayedReleaseCountsGameTimeAndLeavesALaterUserAlone()
     {
         var pool = new SceneObjectPool();
@@ -99,4 +113,9 @@ public class SceneObjectPoolTests
     }
 
     private sealed class Item : PoolItemComponent;
+
+    private sealed class HomeGoer : PoolItemComponent
+    {
+        protected override void OnDisable() => pool?.Release(Object);
+    }
 }

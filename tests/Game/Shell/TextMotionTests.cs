@@ -24,6 +24,10 @@ public class TextMotionTests
         Assert.Equal("ten letter", text.Content);
         Run(0.5);
         Assert.Equal("", text.Content);
+        line.Play("hidden");
+        line.Object.SetActive(false);
+        Run(1);
+        Assert.Equal("", text.Content);
     }
 
     [Theory]

@@ -31,8 +31,6 @@ public sealed class TestMap : Component
         if (mapData == null)
             return;
         var level = LevelController.ins!;
-        if (mapData.musicInst == null && testMapInst != null)
-            level.customAudioClip = testMapInst;
         level.StartGame(GameMode.FreePlay, mapData.Object.Name, isTryWeek: false);
         level.currentSongId = Math.Max(1, level.currentSongId);
         World.Scenes.Load(LevelController.GetSceneGameName());
@@ -45,6 +43,9 @@ public sealed class TestMap : Component
     {
         if (!mapData.IsAlive())
             return null;
+        // Every play takes it away again.
+        if (mapData.musicInst == null && testMapInst != null)
+            LevelController.ins!.customAudioClip = testMapInst;
         var stage = mapData.Object.Copy();
         stage.SetActive(true);
         return stage.Get<MapData>();

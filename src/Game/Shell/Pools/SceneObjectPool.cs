@@ -87,12 +87,13 @@ public sealed class SceneObjectPool(Action<SceneObject>? onCreate = null)
     /// <summary>Hides every object in use and takes it back.</summary>
     public void DeactivateAll()
     {
-        foreach (var (item, _) in usedObjects)
+        // An object may give itself back when it is hidden.
+        while (usedObjects.Count > 0)
         {
+            var item = usedObjects[0].Item;
+            Release(item);
             item.SetActive(false);
-            freeObjects.Add(item);
         }
-        usedObjects.Clear();
     }
 
     /// <summary>Destroys every object at once, those in use too. The pool stays usable.</summary>

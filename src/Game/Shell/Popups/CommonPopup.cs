@@ -25,7 +25,7 @@ public sealed class CommonPopup : Component
     /// <summary>The popup of the present scene; not every scene has one.</summary>
     public static CommonPopup? ins => Latest<CommonPopup>.Value;
 
-    /// <summary>Leaves the buttons as the last showing had them.</summary>
+    /// <summary>Leaves the buttons as the last showing had them; the first time there are none.</summary>
     public void Show(string title, string message, bool closeWhenTouchOut = true)
     {
         titleText.Content = title;
@@ -77,10 +77,11 @@ public sealed class CommonPopup : Component
     /// <summary>Closes the popup; one that wants an answer gets its last one, which refuses.</summary>
     public void OnBackKey()
     {
-        if (closeWhenTouchOut)
+        var last = Array.FindLastIndex(buttons, static button => button.Object.ActiveSelf);
+        if (closeWhenTouchOut || last < 0)
             Hide();
         else
-            OnClickButton(Array.FindLastIndex(buttons, static button => button.Object.ActiveSelf));
+            OnClickButton(last);
     }
 
     protected override void OnCreate() => Latest<CommonPopup>.Value = this;

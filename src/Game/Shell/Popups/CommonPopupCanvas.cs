@@ -33,5 +33,7 @@ public static class CommonPopupCanvas
             PopupBox.AddButton(popup.secondRow, PillKind.Back),
         ];
         popup.buttonTexts = [.. popup.buttons.Select(button => button.Object.GetInChildren<Text>(includeInactive: true)!)];
+        foreach (var button in popup.buttons)
+            button.Object.SetActive(false);
     }
 }

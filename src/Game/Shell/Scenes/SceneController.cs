@@ -58,7 +58,17 @@ public abstract partial class SceneController : Component
     public static void RememberSubScreen(string sceneName, string name) => World.Current.Store.SetString(SubScreenKey(sceneName), name);
 
     /// <summary>Leaves for another scene, behind the loading overlay.</summary>
-    public void LoadScene(string sceneName) => StartRoutine(LoadSceneRoutine(sceneName));
+    public void LoadScene(string sceneName) => StartRoutine(Leave(LoadSceneRoutine(sceneName)));
+
+    /// <summary>Goes the way out of this scene, unless another one has been taken; whatever fails on it ends in <see cref="GiveUpSwitch"/>.</summary>
+    public IEnumerator Leave(IEnumerator way)
+    {
+        if (isSwitchingScene)
+            yield break;
+        isSwitchingScene = true;
+        while (TryGoOn(way))
+            yield return way.Current;
+    }
 
     /// <summary>Starts the present scene afresh, without overlay.</summary>
     public virtual void ReloadScene() => World.Scenes.Load(World.Scenes.ActiveName);
@@ -97,13 +107,27 @@ public abstract partial class SceneController : Component
             yield return null;
         while (load is { IsDone: false, HasFailed: false });
         if (load.HasFailed)
-            GiveUpSwitch(sceneName);
+            GiveUpSwitch();
     }
 
     public void FireTriggers()
     {
         foreach (var trigger in listTrigger)
             trigger.Trigger();
+    }
+
+    private bool TryGoOn(IEnumerator way)
+    {
+        try
+        {
+            return way.MoveNext();
+        }
+        catch (Exception fault)
+        {
+            World.Log.Error($"The way out of \"{World.Scenes.ActiveName}\" fails: {fault}");
+            GiveUpSwitch();
+            return false;
+        }
     }
 
     private static string SubScreenKey(string sceneName) => sceneName + "subScene";
@@ -116,9 +140,6 @@ public abstract partial class SceneController : Component
 
     private IEnumerator LoadSceneRoutine(string sceneName)
     {
-        if (isSwitchingScene)
-            yield break;
-        isSwitchingScene = true;
         StartRoutine(PreloadSceneRoutine(sceneName));
         AudioManager2.Instance.PlaySFX("confirmMenu");
         FireTriggers();
@@ -129,16 +150,18 @@ public abstract partial class SceneController : Component
     }
 
     /// <summary>A scene that can't be shown must not leave the player behind the overlay: the way leads home.</summary>
-    private void GiveUpSwitch(string sceneName)
+    private void GiveUpSwitch()
     {
+        var wanted = sceneLoadOperation?.SceneName;
+        sceneLoadOperation?.Drop();
         StopAllRoutines();
         SceneLoading.Instance.EndLoading();
         isSwitchingScene = false;
         ToastManager.Instance?.showToast("That can't be opened, sorry!");
-        if (sceneName == SCENE_HOME || World.Scenes.ActiveName == SCENE_HOME)
-            return;
-        SetScreenOrientation(SCENE_HOME);
-        World.Scenes.Load(SCENE_HOME);
+        var goesHome = wanted != SCENE_HOME && World.Scenes.ActiveName != SCENE_HOME;
+        SetScreenOrientation(goesHome ? SCENE_HOME : World.Scenes.ActiveName);
+        if (goesHome)
+            World.Scenes.Load(SCENE_HOME);
     }
 
     private sealed class Listeners

@@ -41,7 +41,7 @@ public sealed class TextAnimation : Component
     {
         if (!autoHideWhenFinish)
             return;
-        if (timeDisplayBeforeHide == 0)
+        if (timeDisplayBeforeHide == 0 || !Object.IsActive)
             ClearText();
         else
             hideRoutine = StartRoutine(DelayedCall.WaitThenInvoke(timeDisplayBeforeHide, ClearText));

@@ -38,11 +38,10 @@ public static class PlayEntrance
                 : screen.EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false);
         }
 
-        private IEnumerator EnterPlay(GameDifficulty difficulty, Action start)
+        private IEnumerator EnterPlay(GameDifficulty difficulty, Action start) => screen.Leave(screen.WayIntoPlay(difficulty, start));
+
+        private IEnumerator WayIntoPlay(GameDifficulty difficulty, Action start)
         {
-            if (screen.isSwitchingScene)
-                yield break;
-            screen.isSwitchingScene = true;
             screen.FireTriggers();
             yield return Wait.Seconds(screen.delayTimeBeforeLoading);
             AudioManager2.Instance.PlayBGMusic(null, fade: true);

@@ -4,9 +4,9 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Songs.Characters.Resources;
 
 /// <summary>What a loading routine yields in the end: the loaded component of a template.</summary>
-public sealed class LoadedPayload(Component? loadedObject)
+public sealed class LoadedPayload(Component loadedObject)
 {
-    public Component? LoadedObject { get; } = loadedObject;
+    public Component LoadedObject { get; } = loadedObject;
 }
 
 /// <summary>What a loading routine yields in the end when there was nothing to load.</summary>
@@ -27,10 +27,10 @@ public sealed class BuiltInResourceHandle(string resourcePath) : ILoadSource
     public IEnumerator Load<T>() where T : Component
     {
         var content = World.Current.Content;
-        var template = content.Exists(ResourcePath) ? content.GetTemplate(ResourcePath) : null;
-        if (template == null)
+        var found = content.Exists(ResourcePath) ? content.GetTemplate(ResourcePath)?.Get<T>() : null;
+        if (found == null)
             World.Current.Log.Error("Couldn't not load object from " + ResourcePath);
-        yield return template == null ? new EmptyPayload() : new LoadedPayload(template.Get<T>());
+        yield return found == null ? new EmptyPayload() : new LoadedPayload(found);
     }
 }
 
@@ -77,7 +77,7 @@ public sealed class ObjectLoader<T> where T : Component
         {
             if (loading.Current is LoadedPayload { LoadedObject: T loaded })
                 onLoaded?.Invoke(loaded);
-            else if (loading.Current is LoadedPayload or EmptyPayload)
+            else if (loading.Current is EmptyPayload)
                 onFailed?.Invoke();
             else
                 yield return loading.Current;
