@@ -40,7 +40,7 @@ internal static class PlayFigures
 
     private static Record Play(GameWindow window, string id)
     {
-        GameSetup.TryStartSong(id, GameDifficulty.hard, isBot: true);
+        GameSetup.TryStartSong(id, GameMode.FreePlay, GameDifficulty.hard, isBot: true);
         while (!IsPlaying)
             RunFrame(window);
         AwaitTracks();

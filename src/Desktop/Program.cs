@@ -1,6 +1,8 @@
 using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
 using Quadrille.Game;
+using Quadrille.Game.Data;
+using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Desktop;
 
@@ -65,10 +67,17 @@ internal static class Program
     /// <summary>Goes to the scene or the song that was asked for, or to the game's own beginning.</summary>
     private static void Begin(World world, StartOptions options)
     {
+        if (options.Mode is { Record.IsBuilt: false } missing)
+            throw new StartException($"There is no {missing} yet. There are: {string.Join(", ", Enum.GetValues<GameMode>().Where(static mode => mode.Record.IsBuilt))}");
         if (options.Song is { } song)
         {
-            if (!GameSetup.TryStartSong(song, options.Difficulty, options.IsBot))
+            if (!GameSetup.TryStartSong(song, options.Mode ?? GameMode.FreePlay, options.Difficulty, options.IsBot))
                 throw new StartException($"There is no song \"{song}\". There are: {string.Join(", ", GameSetup.SongIds)}");
+            return;
+        }
+        if (options.Mode is { } mode)
+        {
+            GameSetup.StartMode(mode, options.Difficulty, options.IsBot);
             return;
         }
         if (options.Stage is { } stage)

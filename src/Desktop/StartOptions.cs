@@ -7,13 +7,16 @@ namespace Quadrille.Desktop;
 /// <summary>What the command line asks for.</summary>
 internal sealed class StartOptions
 {
-    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | --song ID [--difficulty easy|normal|hard]] [--bot] [--data FOLDER]";
+    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | [--mode NAME] [--song ID] [--difficulty easy|normal|hard]] [--bot] [--data FOLDER]";
 
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
 
     /// <summary>Id of a song to play at once.</summary>
     public string? Song { get; private set; }
+
+    /// <summary>The kind of play to begin with, or to play the song in.</summary>
+    public GameMode? Mode { get; private set; }
 
     /// <summary>Id of a stage to try with some song.</summary>
     public string? Stage { get; private set; }
@@ -56,6 +59,9 @@ internal sealed class StartOptions
                 return true;
             case "--data":
                 DataFolder = value;
+                return true;
+            case "--mode" when Enum.TryParse<GameMode>(value, ignoreCase: true, out var mode) && Enum.IsDefined(mode):
+                Mode = mode;
                 return true;
             case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty):
                 Difficulty = difficulty;

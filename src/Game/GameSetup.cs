@@ -40,15 +40,27 @@ public static class GameSetup
         return true;
     }
 
-    /// <summary>Goes straight into a play, for whoever works on songs or on the play.</summary>
-    public static bool TryStartSong(string id, GameDifficulty difficulty, bool isBot)
+    /// <summary>Goes to the songs of a mode, or into a play of any song where nobody chooses.</summary>
+    public static void StartMode(GameMode mode, GameDifficulty difficulty, bool isBot)
     {
         var level = LevelController.ins!;
+        (level.gameMode, level.gameDifficultMode) = (mode, difficulty);
+        if (!isBot && mode.Record.ListScene is { } list)
+            World.Current.Scenes.Load(list);
+        else
+            TryStartSong(level.SetRandomSong().id, mode, difficulty, isBot);
+    }
+
+    /// <summary>Goes straight into a play, for whoever works on songs or on the play.</summary>
+    public static bool TryStartSong(string id, GameMode mode, GameDifficulty difficulty, bool isBot)
+    {
+        var level = LevelController.ins!;
+        level.gameMode = mode;
         if (level.GetSong(id) == null)
             return false;
         level.gameDifficultMode = difficulty;
         level.isBotPlay = isBot;
-        level.StartGame(GameMode.FreePlay, id, isTryWeek: false);
+        level.StartGame(mode, id, isTryWeek: false);
         World.Current.Scenes.Load(LevelController.GetSceneGameName());
         return true;
     }

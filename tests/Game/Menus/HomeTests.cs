@@ -23,6 +23,9 @@ public sealed class HomeTests : IDisposable
         game.Press("SKIP");
         game.RunUntil(() => GameController.THIS!.isPlaying());
         Assert.False(AudioManager2.Instance.musicSource.IsPlaying);
+        Assert.Equal(GameDifficulty.easy, LevelController.ins!.gameDifficultMode);
+        GameController.THIS!.GoToHome();
+        Assert.Equal(GameDifficulty.normal, LevelController.ins!.gameDifficultMode);
     }
 
     [Fact]

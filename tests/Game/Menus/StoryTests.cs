@@ -35,12 +35,16 @@ public sealed class StoryTests : IDisposable
         {
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME && GameController.THIS != null);
             Assert.Same(song, Level.GetCurrentSong());
+            Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
             PlayQuickly();
+            if (song == songs[^1])
+                break;
             game.Press("NEXT");
         }
-        game.Run(0.1);
+        // Kept before any panel shows it: whoever closes the game here has it.
         Assert.True(PlayerProgressPrefs.IsWeekCompleted(GameMode.StoryMode, songs[0].weekId));
-        Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
+        Assert.True(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
+        game.Press("NEXT");
         var panel = game.World.Find<WeekClearUI>()!;
         game.RunUntil(() => panel.isInfoShown);
         Assert.True(panel.gUnlockWeek.IsActive);
@@ -49,10 +53,64 @@ public sealed class StoryTests : IDisposable
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
 
-        Assert.True(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
         Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 2));
         Assert.Same(Level.GetWeekSong(1)[0], Level.GetCurrentSong());
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The last song of each week is won; what comes then, and what is paid for it.</summary>
+    [Fact]
+    public void AWonWeekIsPaidOnceAndTheStoryEndsAfterTheLast()
+    {
+        GameConstants.ICOINSE.Set(1);
+        foreach (var week in Level.weeksInfo)
+        {
+            var (coins, last) = (PlayerProgressPrefs.GetCoins(), AllOf(week)[^1]);
+            Level.StartGame(GameMode.StoryMode, last.id, isTryWeek: false);
+            Level.EndSong();
+            var paid = PlayerProgressPrefs.GetCoins() - coins;
+            Assert.Equal((week.weekId, paid), (Level.clearedWeek!.WeekId, Level.clearedWeek.Coins));
+            Assert.True(paid > 0 && PlayerProgressPrefs.IsWeekCompleted(GameMode.StoryMode, week.weekId));
+            if (week != Level.weeksInfo[^1])
+                Assert.Equal(week.week + 1, Level.NextSong()!.week);
+        }
+        // The stage of the last song may add an encore: what it follows stays won, whatever becomes of it.
+        var earned = PlayerProgressPrefs.GetCoins();
+        Level.ChangeListSongWeek($"clockwork:{Level.GetCurrentSong().id},last-lamp-out");
+        Assert.Equal("last-lamp-out", Level.NextSong()!.id);
+        Level.EndSong();
+        Assert.Equal(earned, PlayerProgressPrefs.GetCoins());
+        Assert.Null(Level.NextSong());
+
+        static List<Song> AllOf(WeekInfo week) => Level.allSongs.FindAll(song => song.weekId == week.weekId && !song.isFreePlayOnly);
+    }
+
+    /// <summary>Numbers of weeks are places in an order that a remote value can change at any time.</summary>
+    [Fact]
+    public void AStoryPlayGoesOnInItsOwnWeekWhateverTheOrder()
+    {
+        var song = Level.GetWeekSong("moth")[0];
+        Level.StartGame(GameMode.StoryMode, song.id, isTryWeek: false);
+        Level.songData.weeksRelationships = [new WeekRelationship { weekId = "moth", nextWeeksIdCanUnlock = ["nowhere", "clockwork"] }];
+        game.World.Files.WriteWhole(LocalRemoteValues.FileName, """{ "SDWEEKSRT": 321 }""");
+        game.Run(0.5);
+        Assert.Equal((song, song.week), (Level.GetCurrentSong(), Level.currentWeek));
+        Assert.Equal("moth", Level.GetNextSong()!.weekId);
+        LevelController.CheckAndUnlockNextWeek(song.week);
+        Assert.True(PlayerProgressPrefs.IsWeekUnlocked(GameMode.StoryMode, "clockwork"));
+    }
+
+    /// <summary>Where the story opens: at the newest open week, unless the player comes from another.</summary>
+    [Fact]
+    public void TheStoryOpensWhereThePlayerComesFrom()
+    {
+        Level.SetWeekUnlockStatus(GameMode.StoryMode, 1, 1);
+        Level.StartGame(GameMode.FreePlay, Level.GetWeekSong(2)[0].id, isTryWeek: false);
+        OpenStory();
+        Assert.Equal(1, Level.currentWeek);
+        Level.StartGame(GameMode.StoryMode, Level.GetWeekSong(0)[0].id, isTryWeek: false);
+        OpenFair();
+        Assert.Equal(0, Level.currentWeek);
     }
 
     /// <summary>Closing the break early changes nothing; sitting it out leads into the week, which stays locked.</summary>
@@ -121,7 +179,7 @@ public sealed class StoryTests : IDisposable
         game.Press(second);
         game.RunUntil(() => game.Scene != SceneController.SCENE_MODE_SELECT);
         Assert.Equal(goal, game.Scene);
-        Assert.Equal(0, Level.currentWeek);
+        Assert.Equal(0, Level.GetCurrentSong().week);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class EventModeTests
         Assert.Equal(500, level.GetHighScore(0, "quillop"));
 
         level.QuitEventMode();
-        Assert.Equal((GameMode.StoryMode, 0, true), (level.gameMode, level.currentWeek, level.IsDefaultEventID));
+        Assert.Equal((GameMode.StoryMode, LevelController.NoWeek, true), (level.gameMode, level.currentWeek, level.IsDefaultEventID));
         Assert.InRange(level.listSong.Count, 2, storySongs);
 
         void Enter(string id)

@@ -21,7 +21,7 @@ public sealed class ModeSelectController : SceneController
 
     private static LevelController Level => LevelController.ins!;
 
-    public void OnClickFreePlay() => OpenSongs(GameMode.FreePlay, SCENE_LEVEL_SELECT, "FreePlay");
+    public void OnClickFreePlay() => OpenSongs(GameMode.FreePlay, "FreePlay");
 
     public void OnClickStoryMode() => OpenStory(SUBSCENE_STORY_MODE, "StoryMode");
 
@@ -36,17 +36,15 @@ public sealed class ModeSelectController : SceneController
     }
 
     /// <summary>Goes to the song selection of a mode.</summary>
-    /// <param name="mode">None when that screen sets its mode itself.</param>
     /// <param name="report">Name under which the choice is counted.</param>
-    public void OpenSongs(GameMode? mode, string scene, string report)
+    public void OpenSongs(GameMode mode, string report)
     {
         if (isModeChosen)
             return;
         isModeChosen = true;
         Level.gameDifficultMode = selectMode.currentDifficultMode;
-        if (mode is { } chosen)
-            Level.SetGameMode(chosen);
-        LoadScene(scene);
+        Level.gameMode = mode;
+        LoadScene(mode.Record.ReturnScene);
         Report(report);
     }
 
@@ -100,7 +98,7 @@ public sealed class ModeSelectController : SceneController
         if (story is not { } mode)
             return;
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        Level.SetGameMode(mode);
+        Level.gameMode = mode;
         modes.SetActive(false);
         weekSelect.Object.SetActive(true);
     }
@@ -112,7 +110,7 @@ public sealed class ModeSelectController : SceneController
             return;
         OnCloseSubScreen();
         currentSubScreen = "";
-        Level.SetGameMode(GameMode.StoryMode);
+        Level.gameMode = GameMode.StoryMode;
         weekSelect.Object.SetActive(false);
         modes.SetActive(true);
     }
@@ -128,7 +126,7 @@ public sealed class ModeSelectController : SceneController
         base.OnStart();
         SceneLoading.Instance.EndLoading();
         if (currentSubScreen.Length == 0)
-            Level.SetGameMode(GameMode.StoryMode);
+            Level.gameMode = GameMode.StoryMode;
     }
 
     private static Song? FirstSong() => Level.GetWeekSong(Level.currentWeek).FirstOrDefault();
@@ -150,8 +148,7 @@ public sealed class ModeSelectController : SceneController
     private void Play(Song song, bool isTryWeek)
     {
         Level.ResetCustomSong();
-        // The player may have looked at another week meanwhile.
-        this.EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek, () => Level.currentWeek = song.week);
+        this.EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek);
     }
 
     private void StayHere(string message)

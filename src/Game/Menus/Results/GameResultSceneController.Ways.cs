@@ -12,7 +12,7 @@ public partial class GameResultSceneController
     public virtual void NextLevel()
     {
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        if (Level.gameMode is GameMode.CharacterTest or GameMode.CharacterTestV2 || Level.NextSong() is not { } song)
+        if (!Level.gameMode.Record.LeadsOn || Level.NextSong() is not { } song)
         {
             StartRoutine(HomeCor());
             return;
@@ -40,12 +40,7 @@ public partial class GameResultSceneController
     {
         SayFarewell();
         yield return Wait.Seconds(FarewellSeconds);
-        var scene = GetReturnSceneName();
-        if (Level.gameMode is GameMode.BounderFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.Food or GameMode.CharacterTestV2)
-            Level.eventId = "";
-        if (!Level.IsDefaultEventID)
-            scene = Level.eventId;
-        AfterBreak(() => GoTo(scene));
+        AfterBreak(() => GoTo(GetReturnSceneName()));
     }
 
     public IEnumerator ReplayCor()
@@ -90,11 +85,11 @@ public partial class GameResultSceneController
         popup?.SetActive(true);
     }
 
-    /// <summary>Lets the replay begin. The scene switch of the base keeps its own load.</summary>
+    /// <summary>Lets the replay begin; a window that turns has a second for it. The scene switch of the base keeps its own load.</summary>
     public new void AllowActiveScene()
     {
         SetScreenOrientation(nextSceneName);
-        if (Level.gameMode is not (GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape))
+        if (World.Screen.Orientation == ScreenOrientation.Portrait)
         {
             ActivateLoadedScene();
             return;
@@ -103,16 +98,8 @@ public partial class GameResultSceneController
         StartRoutine(DelayedCall.WaitThenInvoke(1, ActivateLoadedScene));
     }
 
-    public string GetReturnSceneName() => Level.gameMode switch
-    {
-        GameMode.FreePlay or GameMode.FreePlayNoteUp => SCENE_LEVEL_SELECT,
-        GameMode.BounderFreePlay => SCENE_LEVEL_SELECT_BOUNDER,
-        GameMode.FreePlayShottingGame => SCENE_LEVEL_SELECT_SHOTTING_GAME,
-        GameMode.CharacterTest => SCENE_LEVEL_SELECT_CHARACTER_TEST,
-        GameMode.TwoDuelist => SCENE_LEVEL_SELECT_TWO_DUELIST,
-        GameMode.CharacterTestV2 => SCENE_LEVEL_SELECT_CHARACTER_TEST_V2,
-        _ => SCENE_MODE_SELECT,
-    };
+    /// <summary>An event's id is also the name of its scene.</summary>
+    public string GetReturnSceneName() => Level.gameMode == GameMode.EventMode ? Level.eventId : Level.gameMode.Record.ReturnScene;
 
     private static List<BoostType> GetMissingBoosts()
     {

@@ -19,8 +19,7 @@ public partial class GameResultUI
     private static GameResultSceneController Controller => GameResultSceneController.ins!;
 
     /// <summary>Modes in which the player picks single songs.</summary>
-    private static bool IsFreePlay => Level.gameMode is GameMode.FreePlay or GameMode.BounderFreePlay or GameMode.FreePlayShottingGame
-        or GameMode.FreePlayNoteUp or GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape;
+    private static bool IsFreePlay => Level.gameMode.Record.Kind == ModeKind.FreePlay;
 
     public void OnClickBtnHome()
     {

@@ -23,16 +23,12 @@ public sealed class WeekClearUI : Component
 
     private static LevelController Level => LevelController.ins!;
 
+    private static int Week => Level.GetCurrentSong().week;
+
     protected override void OnEnable()
     {
         if (!isInfoShown)
             StartRoutine(UpdateInfo());
-    }
-
-    protected override void OnStart()
-    {
-        if (!Level.IsTryWeek)
-            Level.SetWeekCompleteStatus(Level.gameMode, Level.currentWeek, 1);
     }
 
     private IEnumerator UpdateInfo()
@@ -44,16 +40,15 @@ public sealed class WeekClearUI : Component
         yield return Wait.Seconds(3 * StepSeconds);
         Say($"{Level.GetCurrentSong().singer?.ToUpper()} - {Level.gameDifficultMode.ToString().ToUpper()}");
         yield return Wait.Seconds(StepSeconds);
-        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Level.currentWeek)));
+        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Week)));
         Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
         yield return Wait.Seconds(StepSeconds);
 
-        var coins = Level.GetCoinBonusWhenClearWeek();
+        var coins = Level.clearedWeek?.Coins ?? 0;
         coinObject?.SetActive(coins >= 1);
         coinText.Content = "+" + coins;
-        var weekId = LevelController.GetNextWeekIdCanUnlock(Level.currentWeek);
-        var songs = Level.GetWeekSong(weekId);
-        var opensWeek = !Level.IsTryWeek && songs.Count > 0 && !PlayerProgressPrefs.IsWeekUnlocked(Level.gameMode, weekId);
+        var songs = Level.GetWeekSong(Level.clearedWeek?.OpenedWeekIds.FirstOrDefault() ?? "");
+        var opensWeek = songs.Count > 0;
         if (opensWeek)
             Announce(songs);
         if (weekProgressionUI is { } map)
@@ -65,14 +60,14 @@ public sealed class WeekClearUI : Component
     {
         map.Object.SetActive(true);
         yield return Wait.Seconds(2 * StepSeconds);
-        map.ScrollToWeek(Level.currentWeek, StepSeconds);
+        map.ScrollToWeek(Week, StepSeconds);
         if (Level.IsTryWeek)
             yield break;
         yield return Wait.Seconds(2 * StepSeconds);
         if (opensWeek)
-            map.PlayAnimUnlockNextWeek();
+            map.PlayAnimUnlockNextWeek(Week);
         else
-            map.PlayAnimClearWeek(Level.currentWeek);
+            map.PlayAnimClearWeek(Week);
     }
 
     private void Announce(List<Song> songs)

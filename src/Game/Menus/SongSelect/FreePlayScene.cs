@@ -30,7 +30,7 @@ public class FreePlayScene : MenuScene
             CoinCount.Build(page).Object.Rect.Place(new(1, 1), new(-132, -115), new(220, 100));
         controller.listSongController = AddList(page);
         controller.tabs = AddTabs(page, controller.listSongController);
-        SongOptionPaper.Build();
+        SongOptionPaper.Build(Mode);
     }
 
     private ListSongController AddList(SceneObject page)

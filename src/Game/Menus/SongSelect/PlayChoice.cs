@@ -28,11 +28,10 @@ public sealed record PlayChoice
         if (SceneController.ins is not { isSwitchingScene: false } screen)
             return;
         var level = LevelController.ins!;
-        level.SetGameMode(Mode);
         level.isSwapCharacter = IsSwapped;
         (level.isBotPlay, level.isCustomSong) = (IsBotPlay, IsCustom);
         (level.startTimeCustom, level.endTimeCustom) = (StartTime, EndTime);
         screen.EnterGame(song, Mode, Difficulty, isTryWeek: false);
-        World.Current.Services.Analytics.SendDesign("FreePlay:PlaySong:" + song.id);
+        World.Current.Services.Analytics.SendDesign($"{Mode.Record.ReportName}:PlaySong:{song.id}");
     }
 }

@@ -14,8 +14,8 @@ public sealed class SelectGameNoteDirection : Component
     private GameMode gameMode;
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
-    /// <summary>There are plays with rising notes.</summary>
-    public static bool IsOffered => World.Current.Scenes.Has(SceneController.SCENE_GAME_NOTE_UP);
+    /// <summary>The songs of a mode can be played with rising notes, too.</summary>
+    public static bool IsOffered(GameMode mode) => mode.Record.RisingMode is { Record.IsBuilt: true };
 
     /// <summary>Shows what a song offers. The choice made for the row's last song stays if this one has it open, too.</summary>
     public void Init(Song shown, GameMode mode)

@@ -8,13 +8,14 @@ internal static class SongOptionPaper
 {
     private static readonly Vector2 LineSize = new(832, 120);
 
-    public static void Build() => PopupBox.MakeCanvas("SongOptions", static container =>
+    /// <param name="mode">Of the list whose songs are set up.</param>
+    public static void Build(GameMode mode) => PopupBox.MakeCanvas("SongOptions", container =>
     {
-        var popup = container.Parent!.Add<SongOptionPopup>(popup => Fill(container, popup));
+        var popup = container.Parent!.Add<SongOptionPopup>(popup => Fill(container, popup, mode));
         container.Add<BackKey>(key => key.Pressed = popup.Hide);
     });
 
-    private static void Fill(SceneObject container, SongOptionPopup popup)
+    private static void Fill(SceneObject container, SongOptionPopup popup, GameMode mode)
     {
         popup.container = container;
         PopupBox.AddOutside(container).OnClick.Add(popup.Hide);
@@ -23,7 +24,7 @@ internal static class SongOptionPaper
         AddSides(AddLine(box, "Sing as"), popup);
         popup.selectMode = SelectMode.Build(AddLine(box, "Difficulty"));
         PlaceRight(popup.selectMode.Object, 440, 100);
-        if (SelectGameNoteDirection.IsOffered)
+        if (SelectGameNoteDirection.IsOffered(mode))
             popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
         AddTimes(AddLine(box, "Seconds"), popup);
         popup.botPlay = AddSwitch(AddLine(box, "Watch it play"));

@@ -67,7 +67,7 @@ public sealed class SongOptionPopup : Component
     /// <summary>Starts the song as it is set up.</summary>
     public void Play() => new PlayChoice
     {
-        Mode = isNoteUp ? GameMode.FreePlayNoteUp : GameMode.FreePlay,
+        Mode = isNoteUp ? gameMode.Record.RisingMode!.Value : gameMode,
         Difficulty = selectMode.currentDifficultMode,
         IsSwapped = isSwapCharacter,
         IsBotPlay = botPlay.IsOn,

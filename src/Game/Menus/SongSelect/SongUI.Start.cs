@@ -27,7 +27,7 @@ public partial class SongUI
         var isRising = selectGameNoteDirection is { noteDirection: NoteDirection.DOWN_TO_UP };
         new PlayChoice
         {
-            Mode = isRising ? GameMode.FreePlayNoteUp : GameMode.FreePlay,
+            Mode = isRising ? gameMode.Record.RisingMode!.Value : gameMode,
             Difficulty = selectMode.currentDifficultMode,
             IsSwapped = swapCharacterSelect.isSwapCharacter,
         }.Start(wanted);

@@ -74,11 +74,7 @@ public sealed class HomeController : SceneController
         string tutorial = GameConstants.TUTOSID;
         var song = tutorial.Length > 0 ? level.GetCurrentSongIndex(tutorial) : -1;
         if (song >= 0)
-        {
-            level.currentSongId = song;
-            level.gameMode = GameMode.FreePlay;
-            PlayerProgressPrefs.isTutorialPlay = true;
-        }
+            level.BeginFirstPlay(level.listSong[song].id);
         return LevelController.GetSceneGameName();
     }
 

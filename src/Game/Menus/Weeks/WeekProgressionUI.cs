@@ -36,11 +36,11 @@ public sealed class WeekProgressionUI : Component
             World.Tweens.Value(scrollRect, scrollRect.NormalizedPosition.X, place, seconds, ScrollTo);
     }
 
-    /// <summary>The current week is cleared and the next ones open.</summary>
-    public void PlayAnimUnlockNextWeek()
+    /// <summary>A week is cleared and the next ones open.</summary>
+    public void PlayAnimUnlockNextWeek(int week)
     {
-        var cleared = weekItems.Find(static item => item.week == Level.currentWeek);
-        var opened = LevelController.GetNextWeeksIdCanUnlock(Level.currentWeek);
+        var cleared = weekItems.Find(item => item.week == week);
+        var opened = LevelController.GetNextWeeksIdCanUnlock(week);
         var next = weekItems.FindAll(item => opened.Contains(item.weekId));
         var steps = World.Tweens.Sequence(this);
         if (cleared != null)

@@ -47,8 +47,8 @@ public sealed class WeekSelect : Component
 
     protected override void OnEnable()
     {
-        // After a play the week that was played stays; a visitor begins at the newest open one.
-        if (Level.currentWeek <= 0 || Level.GetWeekSong(Level.currentWeek).Count == 0)
+        // The week stays from which the player comes; a visitor begins at the newest open one.
+        if (Level.currentWeek == LevelController.NoWeek || Level.GetWeekSong(Level.currentWeek).Count == 0)
             Level.currentWeek = Math.Min(Level.GetMaxWeekUnlocked(Level.gameMode), Level.GetMaxWeek());
         ShowCurrentWeek();
     }

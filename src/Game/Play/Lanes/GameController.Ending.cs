@@ -52,7 +52,7 @@ public partial class GameController
             return;
         }
         FillDataTransaction(outcome);
-        LoadScene(SCENE_GAME_RESULT);
+        LoadScene(LevelController.ins!.gameMode.Record.ResultScene);
     }
 
     /// <summary>Health has run out.</summary>
@@ -186,7 +186,7 @@ public partial class GameController
         if (outcome != MatchOutcome.WIN)
             return 0;
         var bonus = LevelController.ins!.GetCurrentSong().GetCoinBonus(LevelController.ins.gameDifficultMode);
-        return bonus == -1 ? GameConstants.NCOINBES : bonus;
+        return bonus == -1 ? LevelController.ins.gameMode.Record.CoinBonus : bonus;
     }
 
     protected virtual void SendPlayStartEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Start, ProgressName);
@@ -195,7 +195,7 @@ public partial class GameController
 
     protected virtual void SendPlayCompleteEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Complete, ProgressName, score);
 
-    private static string ProgressName => "song_index_" + LevelController.ins!.currentSongId;
+    private static string ProgressName => LevelController.ins!.gameMode.Record.ProgressName + LevelController.ins.currentSongId;
 
     private void RewindAfterRevival(float songTime)
     {
@@ -222,7 +222,7 @@ public partial class GameController
     {
         if (!PlayerProgressPrefs.isTutorialPlay)
             return;
-        PlayerProgressPrefs.isTutorialPlay = false;
+        LevelController.ins!.EndFirstPlay();
         isReturnHomeAfterPlay = true;
         if (World.Content.GetTemplate(path) is { } dialogue)
             animations.Add(dialogue.Copy(mapData!.Object));

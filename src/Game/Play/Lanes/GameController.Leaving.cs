@@ -94,7 +94,7 @@ public partial class GameController
             return;
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
-        PlayerProgressPrefs.isTutorialPlay = false;
+        LevelController.ins!.EndFirstPlay();
         StopCountdown();
         // The wait before the way home runs in game time.
         Clock.Scale = 1;
@@ -107,9 +107,7 @@ public partial class GameController
     {
         yield return Wait.Seconds(1);
         var level = LevelController.ins!;
-        var scene = level.IsStoryMode() ? SCENE_MODE_SELECT : SCENE_LEVEL_SELECT;
-        if (level.eventId.Length > 0)
-            scene = level.eventId;
+        var scene = level.gameMode == GameMode.EventMode ? level.eventId : level.gameMode.Record.LeavingScene;
         AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
         {
             StartRoutine(PreloadSceneRoutine(scene));

@@ -32,6 +32,6 @@ public abstract partial class SceneController
     public const string SCENE_LEVEL_SELECT_CHARACTER_TEST_V2 = "LevelSelectCharTestSimulatorV2";
     public const string SCENE_GAME_CHARACTER_TEST_V2 = "GameCharTestSimulatorV2";
 
-    /// <summary>Found by "Game" and the name of the mode.</summary>
     public const string SCENE_GAME_FOOD = "GameFood";
+    public const string SCENE_GAME_EVENT = "GameEventMode";
 }

@@ -21,8 +21,8 @@ internal static class SettingPage
     private static void Fill(SettingRows rows, SettingController settings)
     {
         var world = settings.World;
-        var hasGun = world.Scenes.Has(SceneController.SCENE_GAME_SHOTTING_GAME);
-        var hasBall = world.Scenes.Has(SceneController.SCENE_GAME_BOUNDER);
+        var hasGun = GameMode.FreePlayShottingGame.Record.IsBuilt;
+        var hasBall = GameMode.BounderFreePlay.Record.IsBuilt;
 
         rows.BeginCard("Sound");
         settings.settingMusic = rows.AddVolume("Menu music", settings.OnBgMusicClick, VolumeSlider.Kind.Music);

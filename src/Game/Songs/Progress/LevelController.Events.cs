@@ -6,6 +6,7 @@ public sealed partial class LevelController
     public void EnterEventMode()
     {
         gameMode = GameMode.EventMode;
+        // Another event may have been the last.
         UpdateListSong();
         eventId = eventSongData?.eventData?.eventId ?? "";
         currentWeek = GetCurrentWeekUnlock();
@@ -15,7 +16,6 @@ public sealed partial class LevelController
     {
         gameMode = GameMode.StoryMode;
         eventId = "";
-        UpdateListSong();
-        currentWeek = 0;
+        currentWeek = NoWeek;
     }
 }

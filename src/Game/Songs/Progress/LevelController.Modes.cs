@@ -3,46 +3,25 @@ namespace Quadrille.Game.Songs.Progress;
 /// <summary>What differs from mode to mode: the play scene and what is on offer.</summary>
 public sealed partial class LevelController
 {
-    private GameMode PlayedMode => gameMode == GameMode.Challenge ? gameModeChallenge : gameMode;
+    private ModeRecord Played => (gameMode == GameMode.Challenge ? gameModeChallenge : gameMode).Record;
 
     /// <summary>Name of the play scene of the current mode.</summary>
-    public static string GetSceneGameName() => ins!.gameMode switch
-    {
-        GameMode.FreePlay or GameMode.StoryMode => SceneController.SCENE_GAME,
-        GameMode.Challenge => GetSceneGameChallengeName(),
-        GameMode.BounderFreePlay => SceneController.SCENE_GAME_BOUNDER,
-        GameMode.FreePlayShottingGame => SceneController.SCENE_GAME_SHOTTING_GAME,
-        GameMode.CharacterTest => SceneController.SCENE_GAME_CHARACTER_TEST,
-        GameMode.FreePlayNoteUp or GameMode.StoryModeNoteUp => SceneController.SCENE_GAME_NOTE_UP,
-        GameMode.TwoDuelist => SceneController.SCENE_GAME_TWO_DUELIST,
-        GameMode.CharacterTestV2 => SceneController.SCENE_GAME_CHARACTER_TEST_V2,
-        GameMode.FreePlayLandscape => SceneController.SCENE_GAME_LANDSCAPE,
-        GameMode.FreePlayNoteUpLandscape => SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE,
-        var other => "Game" + other,
-    };
+    public static string GetSceneGameName() => ins!.gameMode == GameMode.Challenge ? GetSceneGameChallengeName() : ins.gameMode.Record.GameScene;
 
-    public static string GetSceneGameChallengeName() => ins!.gameModeChallenge switch
-    {
-        GameMode.FreePlay or GameMode.StoryMode => SceneController.SCENE_GAME_CHALLENGE,
-        GameMode.BounderFreePlay => SceneController.SCENE_GAME_CHALLENGE_BOUNDER,
-        GameMode.FreePlayShottingGame => SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME,
-        GameMode.FreePlayNoteUp => SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
-        _ => "GameChallenge" + ins.gameMode,
-    };
+    public static string GetSceneGameChallengeName() => ins!.gameModeChallenge.Record.ChallengeScene ?? SceneController.SCENE_GAME_CHALLENGE;
 
-    public bool IsStoryMode() => gameMode is GameMode.StoryMode or GameMode.StoryModeNoteUp;
+    public bool IsStoryMode() => gameMode.Record.Kind == ModeKind.Story;
 
     /// <summary>Health changes that a stage's animation asks for are ignored.</summary>
-    public bool IsIgnoreHealthChangeFromTool() => PlayedMode
-        is GameMode.BounderFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.TwoDuelist or GameMode.Food
-        || gameMode == GameMode.CharacterTestV2;
+    public bool IsIgnoreHealthChangeFromTool() => Played.KeepsHealthFromStage;
 
-    public bool HasGhostTappingItem() => PlayedMode is not (GameMode.BounderFreePlay or GameMode.FreePlayShottingGame);
+    public bool HasGhostTappingItem() => Played.HasGhostTaps;
 
-    public bool HasLuckyStarBoostItem() => gameMode != GameMode.BounderFreePlay;
+    public bool HasLuckyStarBoostItem() =>
+        Played.HasLuckyStars && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
     /// <summary>The player's own choice of music counts.</summary>
-    public bool CanCustomMusicSong() => gameMode is not (GameMode.StoryMode or GameMode.StoryModeNoteUp or GameMode.Challenge);
+    public bool CanCustomMusicSong() => !IsStoryMode() && gameMode != GameMode.Challenge;
 
     /// <summary>Finishing a song opens the next.</summary>
     public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConstants.CUSWPSM > 0;

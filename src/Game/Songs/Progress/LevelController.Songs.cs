@@ -23,38 +23,26 @@ public sealed partial class LevelController
 
     public void UpdateListSong() => listSong = gameMode switch
     {
-        GameMode.StoryMode => allSongs.FindAll(static song => !song.isFreePlayOnly),
         GameMode.EventMode => [.. (eventSongData ?? songData).listSong],
-        GameMode.FreePlayNoteUp => allSongs.FindAll(static song => song.hasNoteUpMode),
-        GameMode.StoryModeNoteUp => allSongs.FindAll(static song => song is { hasNoteUpMode: true, isFreePlayOnly: false }),
+        GameMode.FreePlayNoteUp or GameMode.FreePlayNoteUpLandscape => allSongs.FindAll(static song => song.hasNoteUpMode),
+        GameMode.StoryMode or GameMode.StoryModeNoteUp => allSongs.FindAll(IsInStory),
         _ => [.. allSongs],
     };
 
-    /// <summary>Goes on to the next song of the mode; none when the series is over.</summary>
+    /// <summary>Goes on to the next song of the mode; none when the series is over. In free play the last song is its own next.</summary>
     public Song? NextSong()
     {
-        var last = currentSongId;
-        var hasNext = currentSongId < listSong.Count - 1;
-        if (hasNext)
-            currentSongId++;
-        var next = hasNext ? GetCurrentSong() : null;
         numRevival = 0;
-        if (IsStoryMode() && !isTryWeek && next?.week != currentWeek)
-            CheckAndUnlockNextWeek(currentWeek);
-        var endsWithWeek = gameMode == GameMode.EventMode || (IsStoryMode() && isTryWeek);
-        if (endsWithWeek && (next == null || next.week > currentWeek))
-            return null;
-        if (next?.week > GameConstants.MAXWSIGAME)
-            return null;
-        if (currentSongId < 0)
-        {
-            // The week that was opened has no song in this mode.
-            currentSongId = last;
-            return null;
-        }
-        var song = GetCurrentSong();
-        currentWeek = song.week;
-        return song;
+        var last = GetCurrentSong();
+        var next = GetNextSong();
+        var isWeekOver = next?.week != last.week;
+        if (IsStoryMode() && isWeekOver)
+            next = isTryWeek ? null : FindFirstSongAfter(last.week);
+        else if (gameMode == GameMode.EventMode && isWeekOver)
+            next = null;
+        else
+            next ??= last;
+        return next?.week <= GameConstants.MAXWSIGAME ? song = next : null;
     }
 
     public Song? PreviousSong()
@@ -66,15 +54,15 @@ public sealed partial class LevelController
         return GetCurrentSong();
     }
 
-    public Song? GetNextSong() => currentSongId >= listSong.Count - 1 ? null : listSong[currentSongId + 1];
+    public Song? GetNextSong() => listSong.ElementAtOrDefault(currentSongId + 1);
 
     /// <summary>The song to play again: a story week begins anew.</summary>
     public Song ReplaySong()
     {
         ResetScore();
         numRevival = 0;
-        if (IsStoryMode() && GetWeekSong(currentWeek).FirstOrDefault() is { } first)
-            currentSongId = listSong.IndexOf(first);
+        if (IsStoryMode())
+            song = GetWeekSong(GetCurrentSong().week)[0];
         return GetCurrentSong();
     }
 
@@ -132,10 +120,12 @@ public sealed partial class LevelController
 
     private bool MakeCurrent(string id)
     {
-        var index = listSong.FindIndex(song => song.id == id);
-        currentSongId = Math.Max(0, index);
-        if (index < 0)
+        var found = GetSong(id);
+        song = found ?? listSong[0];
+        if (found == null)
             World.Log.Error("Can not find level id " + id);
-        return index >= 0;
+        return found != null;
     }
+
+    private bool IsInStory(Song candidate) => !candidate.isFreePlayOnly && (candidate.hasNoteUpMode || gameMode != GameMode.StoryModeNoteUp);
 }

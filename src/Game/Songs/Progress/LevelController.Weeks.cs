@@ -43,6 +43,7 @@ public sealed partial class LevelController
             var authored = songData.weeksRelationships?.Find(relationship => relationship.weekId == weeksInfo[i].weekId);
             var relationship = authored ?? ChainLink(i);
             relationship.nextWeeksId = SortByWeek(relationship.nextWeeksId);
+            relationship.nextWeeksIdCanUnlock = [.. relationship.nextWeeksIdCanUnlock.Where(IsKnownWeek)];
             listWeekRelationships.Add(relationship);
         }
     }
@@ -93,22 +94,14 @@ public sealed partial class LevelController
             UnlockInStory(allSongs[0].weekId);
     }
 
-    /// <summary>Opens what finishing a week opens and goes to the first song of it; −1 when this mode has none.</summary>
+    /// <summary>Opens what finishing a week opens.</summary>
     public static void CheckAndUnlockNextWeek(int currentWeek)
     {
         var level = ins!;
-        if (level.FindRelationship(currentWeek) is not { } relationship)
-        {
-            SetCurrentWeekUnlock(currentWeek + 1);
-            level.SetWeekUnlockStatus(level.gameMode, currentWeek + 1, 1);
-            level.currentSongId = level.listSong.FindIndex(song => song.week == currentWeek + 1);
-            return;
-        }
-        if (relationship.nextWeeksIdCanUnlock is not [var first, ..] opened)
-            return;
-        foreach (var weekId in opened)
+        foreach (var weekId in GetNextWeeksIdCanUnlock(currentWeek))
             PlayerProgressPrefs.SetWeekUnlocked(level.gameMode, weekId, 1);
-        level.currentSongId = level.listSong.FindIndex(song => song.weekId == first);
+        if (level.FindRelationship(currentWeek) == null)
+            SetCurrentWeekUnlock(currentWeek + 1);
     }
 
     public static List<int> GetNextWeeks(int currentWeek) =>
@@ -135,19 +128,18 @@ public sealed partial class LevelController
     /// <summary>In a story: the current song is the last of its week.</summary>
     public bool IsClearWeek() => IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
 
-    /// <summary>Pays the coins of the cleared week and starts its score anew.</summary>
+    /// <summary>Starts the score of the week anew. Its coins are paid when its last song ends.</summary>
     public void ClearWeek()
     {
         weekScore = 0;
-        scoreWeek = -1;
-        PlayerProgressPrefs.AddCoins(GetCoinBonusWhenClearWeek());
+        scoreWeek = NoWeek;
     }
 
     public int GetCoinBonusWhenClearWeek()
     {
         if (GameConstants.ICOINSE == 0)
             return 0;
-        return GetWeekSong(currentWeek).Sum(song =>
+        return GetOwnSongs(GetCurrentSong().week).Sum(song =>
             song.GetCoinBonus(gameDifficultMode) is var bonus && bonus == -1 ? GameConstants.NCOINBESWC : bonus);
     }
 
@@ -156,6 +148,32 @@ public sealed partial class LevelController
         if (ins!.GetWeekSong(week).FirstOrDefault()?.id is { } id)
             ChangeLevelId(id);
     }
+
+    /// <summary>The week's songs in the story, without an encore that a stage has added to the list.</summary>
+    private List<Song> GetOwnSongs(int week) => allSongs.FindAll(candidate => candidate.week == week && IsInStory(candidate));
+
+    /// <summary>Keeps all that a finished week brings, at once: whoever closes the game now has it.</summary>
+    private void FinishWeek(Song last)
+    {
+        var coins = isBotPlay ? 0 : GetCoinBonusWhenClearWeek();
+        List<string> opened = isTryWeek
+            ? []
+            : GetNextWeeksIdCanUnlock(last.week).FindAll(weekId => !PlayerProgressPrefs.IsWeekUnlocked(gameMode, weekId));
+        clearedWeek = new ClearedWeek(last.weekId, coins, opened);
+        World.Store.Together(() =>
+        {
+            PlayerProgressPrefs.AddCoins(coins);
+            if (isTryWeek)
+                return;
+            PlayerProgressPrefs.SetWeekCompleted(gameMode, last.weekId, 1);
+            CheckAndUnlockNextWeek(last.week);
+        });
+    }
+
+    private Song? FindFirstSongAfter(int week) => GetNextWeeksIdCanUnlock(week)
+        .Where(weekId => PlayerProgressPrefs.IsWeekUnlocked(gameMode, weekId))
+        .Select(weekId => GetWeekSong(weekId).FirstOrDefault())
+        .FirstOrDefault(static first => first != null);
 
     private static void StoreUnlock(IPlayerInfoRepository store, int week)
     {
@@ -229,8 +247,15 @@ public sealed partial class LevelController
 
     private string[] SortByWeek(string[] weekIds)
     {
-        foreach (var unknown in weekIds.Where(id => weeksInfo.TrueForAll(info => info.weekId != id)))
-            World.Log.Once(LogLevel.Warning, $"The song database lets the unknown week \"{unknown}\" follow another; it is left out.");
-        return [.. weeksInfo.Where(info => weekIds.Contains(info.weekId)).Select(static info => info.weekId)];
+        var known = weekIds.Where(IsKnownWeek).ToList();
+        return [.. weeksInfo.Where(info => known.Contains(info.weekId)).Select(static info => info.weekId)];
+    }
+
+    private bool IsKnownWeek(string weekId)
+    {
+        if (weeksInfo.Exists(info => info.weekId == weekId))
+            return true;
+        World.Log.Once(LogLevel.Warning, $"The song database lets the unknown week \"{weekId}\" follow another; it is left out.");
+        return false;
     }
 }

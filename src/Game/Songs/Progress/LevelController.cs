@@ -5,14 +5,16 @@ namespace Quadrille.Game.Songs.Progress;
 /// <summary>The current play, carried across scenes: its mode, song, difficulty, options and running score.</summary>
 public sealed partial class LevelController : Component
 {
+    /// <summary>Stands for none among the numbers of weeks.</summary>
+    public const int NoWeek = -1;
+
     public SongData songData = new();
 
     /// <summary>Songs of the running time-limited event.</summary>
     public SongData? eventSongData;
 
-    /// <summary>Index of the current song in <see cref="listSong"/>.</summary>
-    public int currentSongId;
-    public GameMode gameMode = GameMode.FreePlay;
+    private GameMode mode = GameMode.FreePlay;
+    private Song? song;
 
     /// <summary>The mode in which a challenge is played.</summary>
     public GameMode gameModeChallenge = GameMode.FreePlay;
@@ -20,7 +22,9 @@ public sealed partial class LevelController : Component
 
     /// <summary>Sum of the scores since the series of plays began.</summary>
     public int currentScore;
-    public int currentWeek;
+
+    /// <summary>The week that the story's selection or an event shows; <see cref="NoWeek"/> leaves the choice to them. A play has the week of its song.</summary>
+    public int currentWeek = NoWeek;
 
     /// <summary>The player sings the opponent's side.</summary>
     public bool isSwapCharacter;
@@ -43,6 +47,9 @@ public sealed partial class LevelController : Component
     /// <summary>Week that <see cref="weekScore"/> belongs to; −1 for none.</summary>
     public int scoreWeek;
     public bool isTryWeek;
+
+    /// <summary>What finishing the last week has brought, for the panel that shows it.</summary>
+    public ClearedWeek? clearedWeek;
     public bool isSelectPlayer1 = true;
     public int currentCharacterIndex;
 
@@ -62,6 +69,26 @@ public sealed partial class LevelController : Component
         private set => Latest<LevelController>.Value = value;
     }
 
+    /// <summary>Brings the song list of the mode along. Whoever opens a play sets it, no play does.</summary>
+    public GameMode gameMode
+    {
+        get => mode;
+        set
+        {
+            if (mode == value)
+                return;
+            mode = value;
+            UpdateListSong();
+        }
+    }
+
+    /// <summary>Place of the current song in <see cref="listSong"/>; −1 while the list doesn't have it.</summary>
+    public int currentSongId
+    {
+        get => listSong.IndexOf(GetCurrentSong());
+        set => song = listSong[value];
+    }
+
     public SongData SongData => songData;
 
     public bool IsTryWeek => isTryWeek;
@@ -74,13 +101,7 @@ public sealed partial class LevelController : Component
     /// <summary>Ending of chart and stage names: none for normal, "-easy" and "-hard".</summary>
     public static string GetDifficultyText(GameDifficulty difficulty) => difficulty == GameDifficulty.normal ? "" : "-" + difficulty;
 
-    public void SetGameMode(GameMode newMode)
-    {
-        if (gameMode == newMode)
-            return;
-        gameMode = newMode;
-        UpdateListSong();
-    }
+    public void SetGameMode(GameMode newMode) => gameMode = newMode;
 
     /// <summary>Makes a song the current one and keeps the running score, as within a story week.</summary>
     /// <param name="levelId">Id of the song; empty for the first of the current story week.</param>
@@ -88,22 +109,21 @@ public sealed partial class LevelController : Component
     {
         numRevival = 0;
         this.isTryWeek = isTryWeek;
-        SetGameMode(newMode);
+        gameMode = newMode;
         if (newMode is GameMode.StoryMode or GameMode.StoryModeNoteUp or GameMode.EventMode)
         {
             if (levelId.Length == 0)
                 levelId = GetWeekSong(currentWeek).FirstOrDefault()?.id ?? "";
             isSwapCharacter = false;
         }
-        currentSongId = listSong.FindIndex(
-            song => song.id == levelId && (gameMode != GameMode.EventMode || song.week == currentWeek));
-        if (currentSongId < 0)
+        song = listSong.Find(candidate => candidate.id == levelId && (newMode != GameMode.EventMode || candidate.week == currentWeek));
+        if (song == null)
         {
-            currentSongId = 0;
+            song = listSong[0];
             World.Log.Error("Can not find level id " + levelId);
         }
-        if (newMode == GameMode.FreePlay)
-            currentWeek = GetCurrentSong().week;
+        if (newMode != GameMode.EventMode)
+            currentWeek = IsStoryMode() ? song.week : NoWeek;
     }
 
     /// <summary>Makes a song the current one and begins a new series of plays.</summary>
@@ -111,9 +131,10 @@ public sealed partial class LevelController : Component
     {
         PrepareStartGame(newMode, levelId, isTryWeek);
         ResetScore();
+        clearedWeek = null;
     }
 
-    public Song GetCurrentSong() => listSong[currentSongId];
+    public Song GetCurrentSong() => song ?? listSong[0];
 
     public Song? GetSong(string songId) => listSong.Find(song => song.id == songId);
 
@@ -127,11 +148,13 @@ public sealed partial class LevelController : Component
         _ => songId,
     };
 
-    /// <summary>Called by the play when a song ends.</summary>
+    /// <summary>Called by the play when a song has been sung to its end.</summary>
     public void EndSong()
     {
         // The next play reads the song's own audio again.
         customAudioClip = null;
+        if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
+            FinishWeek(GetCurrentSong());
     }
 
     public void ResetCustomSong()
@@ -147,17 +170,17 @@ public sealed partial class LevelController : Component
     {
         if (isBotPlay)
             return;
-        var song = GetCurrentSong();
+        var played = GetCurrentSong();
         currentScore += score;
-        if (song.week != scoreWeek)
+        if (played.week != scoreWeek)
         {
             weekScore = 0;
-            scoreWeek = song.week;
+            scoreWeek = played.week;
         }
         weekScore += score;
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + "mode-story", currentScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, GetWeekScoreId(scoreWeek), weekScore);
-        PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + song.id, score);
+        PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + played.id, score);
     }
 
     /// <summary>Under which the high score of a whole week is kept.</summary>
@@ -210,18 +233,34 @@ public sealed partial class LevelController : Component
         scoreWeek = -1;
     }
 
+    /// <summary>The very first play teaches, and is easy whatever is usual.</summary>
+    public void BeginFirstPlay(string songId)
+    {
+        gameDifficultMode = GameDifficulty.easy;
+        StartGame(GameMode.FreePlay, songId, isTryWeek: false);
+        PlayerProgressPrefs.isTutorialPlay = true;
+    }
+
+    public void EndFirstPlay()
+    {
+        if (!PlayerProgressPrefs.isTutorialPlay)
+            return;
+        PlayerProgressPrefs.isTutorialPlay = false;
+        ApplyDefaultDifficulty();
+    }
+
     private void ApplyDefaultDifficulty() => gameDifficultMode = (GameDifficulty)(int)GameConstants.DGDMODE;
 
-    /// <summary>New values reorder songs and weeks; the current song stays current, and a running play keeps its difficulty.</summary>
+    /// <summary>New values reorder songs and weeks: numbers of weeks follow theirs, and a running play keeps its difficulty.</summary>
     private void OnRemoteValues()
     {
-        var song = currentSongId < listSong.Count ? GetCurrentSong() : null;
+        var (shown, scored) = (FindWeek(currentWeek)?.weekId, FindWeek(scoreWeek)?.weekId);
         PrepareListSong();
-        if (song != null)
-            currentSongId = Math.Max(0, listSong.IndexOf(song));
         PrepareListWeeksInfo();
+        currentWeek = weeksInfo.Find(info => info.weekId == shown)?.week ?? currentWeek;
+        scoreWeek = weeksInfo.Find(info => info.weekId == scored)?.week ?? scoreWeek;
         UnlockFirstWeek();
-        if (SceneController.ins is not { IsPlay: true })
+        if (SceneController.ins is not { IsPlay: true } && !PlayerProgressPrefs.isTutorialPlay)
             ApplyDefaultDifficulty();
     }
 }

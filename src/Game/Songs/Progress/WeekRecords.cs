@@ -24,3 +24,9 @@ public sealed class WeekRelationship
     /// <summary>The weeks that finishing this one opens.</summary>
     public string[] nextWeeksIdCanUnlock = [];
 }
+
+/// <summary>What finishing a week has brought; all of it is kept already.</summary>
+/// <param name="WeekId">The finished week.</param>
+/// <param name="Coins">Paid for it.</param>
+/// <param name="OpenedWeekIds">Weeks that were locked before.</param>
+public sealed record ClearedWeek(string WeekId, int Coins, List<string> OpenedWeekIds);

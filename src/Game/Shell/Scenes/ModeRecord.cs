@@ -1,0 +1,166 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Scenes;
+
+/// <summary>What the player goes through in a mode.</summary>
+public enum ModeKind
+{
+    /// <summary>Single songs from a list.</summary>
+    FreePlay,
+
+    /// <summary>Week after week.</summary>
+    Story,
+
+    /// <summary>Ways of its own.</summary>
+    Other,
+}
+
+/// <summary>All that differs from mode to mode outside its own folder: one row for each. Ask for it by <c>mode.Record</c>.</summary>
+public sealed record ModeRecord(ModeKind Kind, string GameScene)
+{
+    private static readonly Dictionary<GameMode, ModeRecord> All = new()
+    {
+        [GameMode.FreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT,
+            ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
+            RisingMode = GameMode.FreePlayNoteUp,
+        },
+        [GameMode.StoryMode] = new(ModeKind.Story, SceneController.SCENE_GAME)
+        {
+            ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
+        },
+        [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT),
+        [GameMode.Challenge] = new(ModeKind.Other, SceneController.SCENE_GAME_CHALLENGE)
+        {
+            ListScene = SceneController.SCENE_CHALLENGE,
+            ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
+            CoinBonus = GameConstants.NCOINBESC,
+        },
+        [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_BOUNDER,
+            ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_BOUNDER,
+            CoinBonus = GameConstants.NCOINBESBD,
+            ProgressName = "bounder_song_index_",
+            ReportName = "BounderFreePlay",
+            HasGhostTaps = false,
+            HasLuckyStars = false,
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.FreePlayShottingGame] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_SHOTTING_GAME)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_SHOTTING_GAME,
+            ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME,
+            CoinBonus = GameConstants.NCOINBESSG,
+            ProgressName = "shooting_song_index_",
+            ReportName = "ShootingGameFreePlay",
+            HasGhostTaps = false,
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.CharacterTest] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST,
+            CoinBonus = GameConstants.NCOINBESCT,
+            ReportName = "CharacterTestFreePlay",
+            LeadsOn = false,
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.FreePlayNoteUp] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT,
+            LeavingScene = SceneController.SCENE_MODE_SELECT,
+            ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
+            ProgressName = "noteup_song_index_",
+        },
+        [GameMode.StoryModeNoteUp] = new(ModeKind.Story, SceneController.SCENE_GAME_NOTE_UP)
+        {
+            ProgressName = "noteup_song_index_",
+        },
+        [GameMode.TwoDuelist] = new(ModeKind.Other, SceneController.SCENE_GAME_TWO_DUELIST)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST,
+            ResultScene = SceneController.SCENE_TWO_DUELIST_GAME_RESULT,
+            ProgressName = "2duelist_song_index_",
+            ReportName = "TwoDuelistFreePlay",
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
+        {
+            ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.CharacterTestV2] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST_V2)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2,
+            CoinBonus = GameConstants.NCOINBESCT,
+            ReportName = "ShootingGameFreePlay",
+            LeadsOn = false,
+            KeepsHealthFromStage = true,
+        },
+        [GameMode.FreePlayLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_LANDSCAPE)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
+            ReportName = "FreePlayLandscape",
+            RisingMode = GameMode.FreePlayNoteUpLandscape,
+        },
+        [GameMode.FreePlayNoteUpLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE)
+        {
+            ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
+            LeavingScene = SceneController.SCENE_MODE_SELECT,
+            ProgressName = "noteup_song_index_",
+            ReportName = "FreePlayLandscape",
+        },
+    };
+
+    /// <summary>Where its songs are chosen; none where that is the mode selection, or nobody chooses.</summary>
+    public string? ListScene { get; init; }
+
+    public string ResultScene { get; init; } = SceneController.SCENE_GAME_RESULT;
+
+    /// <summary>The same play with promises to keep; none where there are no challenges.</summary>
+    public string? ChallengeScene { get; init; }
+
+    /// <summary>Where the result leads back to.</summary>
+    public string ReturnScene => ListScene ?? SceneController.SCENE_MODE_SELECT;
+
+    /// <summary>Where a play that is broken off leads to, when that is not <see cref="ReturnScene"/>.</summary>
+    public string LeavingScene { get => field ?? ReturnScene; init; }
+
+    /// <summary>The mode in which songs of the same list are played with rising notes, if there is one.</summary>
+    public GameMode? RisingMode { get; init; }
+
+    /// <summary>Coins for a won play whose song sets none.</summary>
+    public GameConstant<int> CoinBonus { get; init; } = GameConstants.NCOINBES;
+
+    /// <summary>Begins the name under which a play is counted; the song follows.</summary>
+    public string ProgressName { get; init; } = "song_index_";
+
+    /// <summary>Begins the names under which presses on its list are counted.</summary>
+    public string ReportName { get; init; } = "FreePlay";
+
+    /// <summary>The boost that makes wrong taps free means something here.</summary>
+    public bool HasGhostTaps { get; init; } = true;
+
+    public bool HasLuckyStars { get; init; } = true;
+
+    /// <summary>The result of a song leads on to the next of its list.</summary>
+    public bool LeadsOn { get; init; } = true;
+
+    /// <summary>What a stage does to the player's health has no effect.</summary>
+    public bool KeepsHealthFromStage { get; init; }
+
+    /// <summary>A mode is offered once its scenes are there.</summary>
+    public bool IsBuilt => World.Current.Scenes is var scenes && scenes.Has(GameScene) && (ListScene == null || scenes.Has(ListScene));
+
+    public static ModeRecord Of(GameMode mode) => All[mode];
+}
+
+/// <summary>Leads from a mode to its record.</summary>
+public static class GameModeRecords
+{
+    extension(GameMode mode)
+    {
+        public ModeRecord Record => ModeRecord.Of(mode);
+    }
+}
