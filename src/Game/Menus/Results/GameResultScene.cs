@@ -3,8 +3,8 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Results;
 
-/// <summary>The screen after a play: the stage that was played on, and over it how it went.</summary>
-public sealed class GameResultScene : MenuScene
+/// <summary>The screen after a play: the stage that was played on, and over it how it went. Modes with another result bring their own panel and controller.</summary>
+public class GameResultScene : MenuScene
 {
     private static Song Song => LevelController.ins!.GetCurrentSong();
 
@@ -22,9 +22,14 @@ public sealed class GameResultScene : MenuScene
         new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
     }
 
+    protected virtual GameResultSceneController AddController(SceneObject holder) => holder.Add<GameResultSceneController>();
+
+    /// <summary>The panel that tells how it went; the controller shows it.</summary>
+    protected virtual SceneObject AddResult(SceneObject page) => AddResult<GameResultUI>(page);
+
     protected override void Fill(SceneObject page)
     {
-        var controller = new SceneObject("result").Add<GameResultSceneController>();
+        var controller = AddController(new SceneObject("result"));
         controller.gGameResult = AddResult(page);
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
@@ -33,10 +38,11 @@ public sealed class GameResultScene : MenuScene
         controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Take a short break, and lucky stars fall with the notes.");
     }
 
-    private static SceneObject AddResult(SceneObject page) => page.Child("panel", panel =>
+    /// <summary>The usual panel with a mode's own lines and buttons.</summary>
+    protected static SceneObject AddResult<TResult>(SceneObject page) where TResult : GameResultUI, new() => page.Child("panel", static panel =>
     {
         panel.Rect.Fill();
-        var result = panel.Add<GameResultUI>();
+        var result = panel.Add<TResult>();
         result.gameResultText = ResultPaper.AddHeadline(panel);
         var card = ResultPaper.AddCard(panel);
         result.txtResult = ResultPaper.AddLines(card);
