@@ -13,6 +13,9 @@ public sealed class ModeSelectController : SceneController
     /// <summary>The story weeks, shown in place of the modes.</summary>
     public WeekSelect weekSelect = null!;
 
+    /// <summary>What has been earned and what is still to earn, shown in place of the modes.</summary>
+    public AchievementCenterController achievements = null!;
+
     /// <summary>The buttons of the modes.</summary>
     public SceneObject modes = null!;
 
@@ -99,8 +102,25 @@ public sealed class ModeSelectController : SceneController
             return;
         AudioManager2.Instance.PlaySFX("confirmMenu");
         Level.gameMode = mode;
+        CloseAchievements();
         modes.SetActive(false);
         weekSelect.Object.SetActive(true);
+    }
+
+    public void OpenAchievements()
+    {
+        if (isModeChosen)
+            return;
+        modes.SetActive(false);
+        selectMode.Object.SetActive(false);
+        achievements.ShowAchievementList();
+    }
+
+    public void CloseAchievements()
+    {
+        achievements.Object.SetActive(false);
+        selectMode.Object.SetActive(true);
+        modes.SetActive(true);
     }
 
     /// <summary>From the weeks back to the modes.</summary>
@@ -157,5 +177,5 @@ public sealed class ModeSelectController : SceneController
         ToastManager.Instance?.showToast(message);
     }
 
-    private void Report(string choice) => World.Services.Analytics.SendDesign("INavigationMenu:click:" + choice);
+    private void Report(string choice) => AnalyticsEvents.Instance.NavigationMenu.OnClick(choice);
 }

@@ -16,7 +16,7 @@ public sealed class ModeSelectScene : MenuScene
     private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt)];
 
     public override IEnumerable<string> Needs =>
-        [.. base.Needs, Stall.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
+        [.. base.Needs, Stall.Pictures, .. AchievementCenterController.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
 
     /// <summary>The shade over the fair belongs to the stage of the weeks.</summary>
     protected override void BuildBackdrop() => FairNight.Build();
@@ -29,9 +29,12 @@ public sealed class ModeSelectScene : MenuScene
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
             AddStalls(modes, controller);
+            Paper.RoundButton(modes, "star", controller.OpenAchievements, PillKind.Earned).Rect.Place(Vector2.Zero, new(95, 100), new(146));
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
+        controller.achievements = AchievementCenterController.Build(page, controller.OnClickFreePlay);
+        AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
         AddSettings(page);
         if (GameConstants.ISSHCHSELEC > 0)
             AddSmall(page, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);

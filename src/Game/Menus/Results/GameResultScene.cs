@@ -8,7 +8,7 @@ public class GameResultScene : MenuScene
 {
     private static Song Song => LevelController.ins!.GetCurrentSong();
 
-    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune];
+    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures];
 
     protected override void BuildBackdrop()
     {
@@ -32,6 +32,9 @@ public class GameResultScene : MenuScene
         var controller = AddController(new SceneObject("result"));
         controller.gGameResult = AddResult(page);
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
+        AchievementNotificationController.Build(page);
+        controller.Object.Add<AchievementEventHandler>();
+        RewardSystem.Build();
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
         controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Take a short break and start with more health.");
         controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Take a short break, and taps without a note cost nothing.");

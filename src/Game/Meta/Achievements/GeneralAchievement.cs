@@ -1,0 +1,65 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Achievements;
+
+/// <summary>Earned by a finished song, or by something that happens on a stage.</summary>
+public sealed class GeneralAchievement : BaseAchievement
+{
+    public bool show = true;
+
+    /// <summary>The play scene of the mode whose opening it tells of: nothing is told of one that isn't there.</summary>
+    public string announcedScene = "";
+
+    public static GeneralAchievement TwoDuelistModeAchievement =>
+        Announce(SceneController.SCENE_GAME_TWO_DUELIST, "TwoDuelistModeAchievement", "Two Duelist mode", StoryModeWeekFilter.UnlockTwoDuelistFilter);
+
+    public static GeneralAchievement ShottingModeAchievement =>
+        Announce(SceneController.SCENE_GAME_SHOTTING_GAME, "ShottingModeAchievement", "Shooting mode", StoryModeWeekFilter.UnlockShottingModeFilter);
+
+    public static GeneralAchievement BounderModeAchievement =>
+        Announce(SceneController.SCENE_GAME_BOUNDER, "BounderModeAchievement", "Bounder mode", StoryModeWeekFilter.UnlockBounderModeFilter);
+
+    public static GeneralAchievement ChallengeAchievement =>
+        Announce(SceneController.SCENE_GAME_CHALLENGE, "ChallengeAchievement", "Challenge mode", StoryModeWeekFilter.UnlockChallengeModeFilter);
+
+    public static GeneralAchievement NodeUpModeAchievement =>
+        Announce(SceneController.SCENE_GAME_NOTE_UP, "NodeUpModeAchievement", "Note Up mode", StoryModeWeekFilter.UnlockNoteUpModeFilter);
+
+    public override bool Show => show;
+
+    protected override bool Accepts(IGameActivity activity) => activity switch
+    {
+        SongFinishedActivity { MatchRecorder.songId: Song.TutorialId } => false,
+        SongFinishedActivity or ActionEventActivity => announcedScene.Length == 0 || World.Current.Scenes.Has(announcedScene),
+        _ => false,
+    };
+
+    private static GeneralAchievement Announce(string scene, string id, string name, StoryModeWeekFilter cleared) => new()
+    {
+        show = false,
+        id = id,
+        icon = Badges + "#mode",
+        title = name + " is unlocked",
+        content = $"You unlock {name}! Let's enjoy!",
+        filters = [cleared],
+        announcedScene = scene,
+    };
+}
+
+/// <summary>Stays out of the list until it is earned.</summary>
+public sealed class HiddenAchievement : BaseAchievement
+{
+    public override bool Show => Collected;
+
+    protected override bool Accepts(IGameActivity activity) => activity is SongFinishedActivity { MatchRecorder.songId: not Song.TutorialId };
+}
+
+/// <summary>Earned by losing.</summary>
+public sealed class LostGameAchievement : BaseAchievement
+{
+    public bool show = true;
+
+    public override bool Show => show;
+
+    protected override bool Accepts(IGameActivity activity) => activity is GameLostActivity;
+}

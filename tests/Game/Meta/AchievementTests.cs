@@ -1,0 +1,84 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Meta;
+
+public sealed class AchievementTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static AchievementCollection Collection => AchievementCollection.Instance;
+
+    [Fact]
+    public void EveryAchievementCanBeJudgedAndGivesWhatItPromises()
+    {
+        var achievements = Collection.AllAchievements;
+        Assert.Empty(achievements.SelectMany(RuleWalk.FindFaults));
+        Assert.Equal(achievements.Count, achievements.DistinctBy(static achievement => achievement.Id).Count());
+        Assert.All(achievements, static achievement => Assert.NotNull(achievement.Icon));
+        foreach (var reward in achievements.SelectMany(static achievement => achievement.Rewards))
+        {
+            Assert.NotEmpty(reward.Description);
+            RewardSystem.HandleReceivedReward(reward);
+            Assert.True(RewardSystem.pendingPopups.TryDequeue(out _), $"\"{reward.Description}\" gives nothing.");
+            Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APlayIsJudgedOnceHoweverManyHandleItAndABadAchievementCostsNoOther()
+    {
+        Collection.allAchievements =
+        [
+            new GeneralAchievement { id = "", filters = [Rules.Times(3, Rules.MissesBelow(9))] },
+            new GeneralAchievement { id = "counted", filters = [Rules.Times(3, Rules.MissesBelow(9))] },
+            new GeneralAchievement { id = "given", icon = "pictures/badges#mode", rewards = [new RewardData("notes", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "sugar-glass" }] },
+            new LostGameAchievement { id = "lost" },
+        ];
+        for (var i = 0; i < 2; i++)
+            new SceneObject("handler").Add<AchievementEventHandler>();
+        game.Run(0.1);
+        GameActivityCenter.Instance!.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = "quillop" }));
+        game.Run(1);
+        Assert.Equal(["given"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
+        Assert.Equal(new AchievementProgress(1, 3), Collection.allAchievements[1].Progress);
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "sugar-glass"));
+        Assert.Single(RewardSystem.pendingPopups);
+
+        GameActivityCenter.Instance.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = Song.TutorialId }));
+        GameActivityCenter.Instance.PushActivity(new GameLostActivity(new MatchRecorder { songId = Song.TutorialId }));
+        game.Run(1);
+        Assert.Equal(["lost"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
+        Assert.Equal(1, Collection.allAchievements[1].Progress.Current);
+    }
+
+    [Fact]
+    public void TheListBeginsWithWhatIsEarnedAndLeadsToWhatIsNot()
+    {
+        RepositoryHub.Instance.AchievementRepository.SetCollected("moth-season");
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.World.Find<ModeSelectController>()!.OpenAchievements();
+        game.Run(0.5);
+        var rows = new List<AchievementItemController>();
+        game.World.FindAll(rows);
+        rows.Sort(static (one, other) => other.Object.Rect.AnchoredPosition.Y.CompareTo(one.Object.Rect.AnchoredPosition.Y));
+        Assert.Equal(["Moth Season", "Lights On", "Paper Mends"], rows.Take(3).Select(static row => row.txtTitle.Content));
+        Assert.Equal("Reward:\nCarved notes", rows[1].txtReward.Content);
+
+        rows.Find(static row => row.txtTitle.Content == "Hat Off!")!.OnClick();
+        game.Run(0.5);
+        Assert.True(game.World.Find<ModeSelectController>()!.weekSelect.Object.IsActive);
+        Assert.False(rows[0].Object.IsActive);
+    }
+
+    private static string PrefixOf(IReward reward) => reward.RewardType switch
+    {
+        RewardType.UNLOCK_CHARACTER_GF => "GF-",
+        RewardType.UNLOCK_CHARACTER_OP => "OP-",
+        RewardType.UNLOCK_NOTE => "NOTE-",
+        _ => "",
+    };
+}
