@@ -1,5 +1,3 @@
-using Quadrille.Engine;
-
 namespace Quadrille.Game.Meta.Achievements;
 
 /// <summary>Earned by a finished song, or by something that happens on a stage.</summary>
@@ -7,34 +5,34 @@ public sealed class GeneralAchievement : BaseAchievement
 {
     public bool show = true;
 
-    /// <summary>The play scene of the mode whose opening it tells of: nothing is told of one that isn't there.</summary>
-    public string announcedScene = "";
+    /// <summary>The mode whose opening it tells of: nothing is told of one that isn't there.</summary>
+    public GameMode? announcedMode;
 
     public static GeneralAchievement TwoDuelistModeAchievement =>
-        Announce(SceneController.SCENE_GAME_TWO_DUELIST, "TwoDuelistModeAchievement", "Two Duelist mode", StoryModeWeekFilter.UnlockTwoDuelistFilter);
+        Announce(GameMode.TwoDuelist, "TwoDuelistModeAchievement", "Two Duelist mode", StoryModeWeekFilter.UnlockTwoDuelistFilter);
 
     public static GeneralAchievement ShottingModeAchievement =>
-        Announce(SceneController.SCENE_GAME_SHOTTING_GAME, "ShottingModeAchievement", "Shooting mode", StoryModeWeekFilter.UnlockShottingModeFilter);
+        Announce(GameMode.FreePlayShottingGame, "ShottingModeAchievement", "Shooting mode", StoryModeWeekFilter.UnlockShottingModeFilter);
 
     public static GeneralAchievement BounderModeAchievement =>
-        Announce(SceneController.SCENE_GAME_BOUNDER, "BounderModeAchievement", "Bounder mode", StoryModeWeekFilter.UnlockBounderModeFilter);
+        Announce(GameMode.BounderFreePlay, "BounderModeAchievement", "Bounder mode", StoryModeWeekFilter.UnlockBounderModeFilter);
 
     public static GeneralAchievement ChallengeAchievement =>
-        Announce(SceneController.SCENE_GAME_CHALLENGE, "ChallengeAchievement", "Challenge mode", StoryModeWeekFilter.UnlockChallengeModeFilter);
+        Announce(GameMode.Challenge, "ChallengeAchievement", "Challenge mode", StoryModeWeekFilter.UnlockChallengeModeFilter);
 
     public static GeneralAchievement NodeUpModeAchievement =>
-        Announce(SceneController.SCENE_GAME_NOTE_UP, "NodeUpModeAchievement", "Note Up mode", StoryModeWeekFilter.UnlockNoteUpModeFilter);
+        Announce(GameMode.StoryModeNoteUp, "NodeUpModeAchievement", "Note Up mode", StoryModeWeekFilter.UnlockNoteUpModeFilter);
 
     public override bool Show => show;
 
     protected override bool Accepts(IGameActivity activity) => activity switch
     {
         SongFinishedActivity { MatchRecorder.songId: Song.TutorialId } => false,
-        SongFinishedActivity or ActionEventActivity => announcedScene.Length == 0 || World.Current.Scenes.Has(announcedScene),
+        SongFinishedActivity or ActionEventActivity => announcedMode is not { } mode || mode.Record.IsBuilt,
         _ => false,
     };
 
-    private static GeneralAchievement Announce(string scene, string id, string name, StoryModeWeekFilter cleared) => new()
+    private static GeneralAchievement Announce(GameMode mode, string id, string name, StoryModeWeekFilter cleared) => new()
     {
         show = false,
         id = id,
@@ -42,7 +40,7 @@ public sealed class GeneralAchievement : BaseAchievement
         title = name + " is unlocked",
         content = $"You unlock {name}! Let's enjoy!",
         filters = [cleared],
-        announcedScene = scene,
+        announcedMode = mode,
     };
 }
 
