@@ -26,11 +26,14 @@ public class WareCell : Component
 
     public Ware ware = null!;
 
-    public virtual void Show(Ware shown)
+    protected virtual Color OpenColor => PaperColors.Paper;
+
+    protected virtual Color LockedColor => PaperColors.Grey;
+
+    public void Show(Ware shown)
     {
         ware = shown;
-        image.Sprite = shown.Icon;
-        image.Enabled = shown.Icon != null;
+        ShowPictures();
         priceText?.SetNumber(shown.Coin);
         UpdateStatus();
     }
@@ -45,8 +48,16 @@ public class WareCell : Component
         gInUse.SetActive(offer == WareOffer.None);
         gPrice?.SetActive(offer == WareOffer.Price);
         gFree?.SetActive(offer == WareOffer.Break);
-        image.Color = isOpen || isChosen ? Color.White : Faded;
-        paper.Color = isChosen ? PaperColors.Amber : isOpen ? PaperColors.Paper : PaperColors.Grey;
+        Fade(isOpen || isChosen ? Color.White : Faded);
+        paper.Color = isChosen ? PaperColors.Amber : isOpen ? OpenColor : LockedColor;
         sheet.AnchoredPosition = sheet.AnchoredPosition with { Y = isChosen ? Lift : 0 };
     }
+
+    protected virtual void ShowPictures()
+    {
+        image.Sprite = ware.Icon;
+        image.Enabled = ware.Icon != null;
+    }
+
+    protected virtual void Fade(Color color) => image.Color = color;
 }

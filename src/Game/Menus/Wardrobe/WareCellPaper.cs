@@ -11,7 +11,7 @@ public static class WareCellPaper
     /// <summary>A card with the icon, and below it what the ware costs or that it is in use.</summary>
     public static WareCell Build(SceneObject parent)
     {
-        var (cell, sheet) = Begin(parent, Size);
+        var (cell, sheet) = Begin<WareCell>(parent, Size);
         cell.image.Rect.Place(new(0.5f, 1), new(0, -112), new(150));
         cell.gLock = AddLock(sheet, new(1, 0), new(-44, 108));
         cell.gInUse = AddMark(sheet, "check", PaperColors.Mauve, "in use", 34).Mark;
@@ -21,7 +21,7 @@ public static class WareCellPaper
     }
 
     /// <summary>The card that rises when it is chosen; what is on it is up to the caller.</summary>
-    public static (WareCell Cell, SceneObject Sheet) Begin(SceneObject parent, Vector2 size)
+    public static (T Cell, SceneObject Sheet) Begin<T>(SceneObject parent, Vector2 size) where T : WareCell, new()
     {
         var holder = parent.Child("cell");
         holder.Rect.Size = size + new Vector2(0, 30);
@@ -31,7 +31,7 @@ public static class WareCellPaper
         var paper = Paper.AddBox(sheet, PaperColors.Paper, Paper.ThinInk);
         paper.Radius = 38;
         var icon = sheet.Child("icon").Add<Image>(static image => image.KeepAspect = true);
-        var cell = holder.Add<WareCell>();
+        var cell = holder.Add<T>();
         (cell.sheet, cell.paper, cell.image) = (sheet.Rect, paper, icon);
         holder.Add<Button>(button => button.OnClick.Add(cell.OnClick));
         holder.Add<ButtonSound>();
@@ -43,6 +43,16 @@ public static class WareCellPaper
         var icon = Paper.Icon(sheet, "lock", 72);
         icon.Rect.Place(anchor, place, new(72));
         return icon.Object;
+    }
+
+    /// <summary>A disc with a sign on the lower edge.</summary>
+    public static SceneObject AddBadge(SceneObject sheet, string icon, Color face)
+    {
+        var badge = sheet.Child(icon);
+        badge.Rect.Place(new(0.5f, 0), new(0, 10), new(84));
+        Paper.AddBox(badge, face, Paper.ThinInk);
+        Paper.Icon(badge, icon, 48, PaperColors.Ink).Rect.Place(new(0.5f), Vector2.Zero, new(48));
+        return badge;
     }
 
     private static (SceneObject Mark, Text Text) AddMark(SceneObject sheet, string icon, Color color, string word, float size)

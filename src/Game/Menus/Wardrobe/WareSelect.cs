@@ -115,6 +115,9 @@ public abstract class WareSelect : Component
             cell.UpdateStatus();
     }
 
+    /// <summary>Another ware is being looked at; its preview follows.</summary>
+    protected virtual void OnSelected(Ware ware) { }
+
     /// <summary>Brings a ware into the booth; the curtain is closed meanwhile.</summary>
     /// <remarks>What yields nothing into the booth leaves the ware's icon there.</remarks>
     protected virtual IEnumerator LoadPreview(Ware ware, SceneObject holder)
@@ -127,6 +130,7 @@ public abstract class WareSelect : Component
         Current = ware;
         tName?.Content = ware.Name;
         tDescription?.Content = ware.Description;
+        OnSelected(ware);
         Refresh();
         selectRoutine?.Stop();
         if (booth != null)
