@@ -73,6 +73,10 @@ public sealed class Content
     /// <summary>The tree that a template file describes. It never wakes: <c>template.Copy(parent)</c> makes one that does.</summary>
     public SceneObject? GetTemplate(string path) => templates.Get(path);
 
+    /// <summary>The same tree laid over another template than the one that its file begins with.</summary>
+    public SceneObject? GetTemplate(string path, string ground) =>
+        ReadJson(path, root => world.Scenes.BuildTemplate(() => TemplateReader.Read(this, path, root, ground)));
+
     /// <summary>The record that a JSON file holds; everybody gets the same one.</summary>
     public T? GetRecord<T>(string path) where T : class, new() => (T?)GetRecord(typeof(T), path);
 

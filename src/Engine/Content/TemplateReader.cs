@@ -10,6 +10,7 @@ internal sealed class TemplateReader
     private readonly ComponentTypes types;
     private readonly ValueReader values;
     private readonly List<(Component Component, JsonElement Fields, string Place)> parts = [];
+    private SceneObject? ground;
 
     private TemplateReader(Content content, string path)
     {
@@ -18,9 +19,10 @@ internal sealed class TemplateReader
     }
 
     /// <summary>Builds the tree at the root of the group that new objects go to.</summary>
-    public static SceneObject Read(Content content, string path, JsonElement root)
+    /// <param name="ground">Template in place of the one that the root begins with.</param>
+    public static SceneObject Read(Content content, string path, JsonElement root, string? ground = null)
     {
-        var reader = new TemplateReader(content, path);
+        var reader = new TemplateReader(content, path) { ground = ground == null ? null : content.GetTemplate(ground) };
         var tree = reader.values.Root = reader.Build(root, parent: null, NameOf(root));
         // References may point anywhere in the tree, so it has to stand first.
         foreach (var (component, fields, place) in reader.parts)
@@ -35,8 +37,8 @@ internal sealed class TemplateReader
 
     private SceneObject Build(JsonElement node, SceneObject? parent, string place)
     {
-        SceneObject? made = null;
-        if (node.TryGetProperty("template", out var template))
+        var made = parent == null ? ground?.Copy() : null;
+        if (made == null && node.TryGetProperty("template", out var template))
             values.Try($"{place}.template", template, () => made = values.ReadObject(template).Copy(parent));
         made ??= new SceneObject("", parent, node.TryGetProperty("rect", out _) ? true : null);
         made.Name = NameOf(node);

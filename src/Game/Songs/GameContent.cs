@@ -5,18 +5,32 @@ namespace Quadrille.Game.Songs;
 /// <summary>Knows where in the content the parts of a song, and what the player can choose for it, are found.</summary>
 public static class GameContent
 {
+    private const string Places = "stages/";
+
     private static Content Content => World.Current.Content;
 
     /// <summary>What must be read before a song's stage can be made without a wait.</summary>
     public static IEnumerable<string> FilesOf(Song song) =>
         [StagePath(song), InstPath(song), $"songs/{song.id}/{song.GetVoicesFileName()}"];
 
+    /// <summary>The place where a song is sung, without the moments that the song brings to it: what its stage starts from.</summary>
+    public static string PlacePath(Song song)
+    {
+        var stage = StagePath(song);
+        var ground = JsonNode.Parse(Content.GetText(stage + ".json") ?? "{}")["template"].AsString;
+        return ground.StartsWith(Places, StringComparison.Ordinal) ? ground : stage;
+    }
+
+    /// <summary>A place as it is, with its own singers.</summary>
+    public static MapData? MakePlace(Song song) => Content.GetTemplate(PlacePath(song))?.Copy().Get<MapData>();
+
     public static string InstPath(Song song) => $"songs/{song.id}/{song.GetInstFileName()}";
 
     /// <summary>A new stage of a song, with the song's audio and charts; none when there is no stage.</summary>
-    public static MapData? MakeStage(Song song)
+    /// <param name="place">Where it is sung in place of its own stage; see <see cref="PlacePath"/>.</param>
+    public static MapData? MakeStage(Song song, string? place = null)
     {
-        if (MakeSilentStage(song) is not { } stage)
+        if ((place == null ? MakeSilentStage(song) : MoveStage(song, place)) is not { } stage)
             return null;
         // What a song calls for at its moments goes with it to whatever stage it is played on.
         if (Content.Exists($"songs/{song.id}/events"))
@@ -26,6 +40,10 @@ public static class GameContent
             stage.musicVoice ??= Content.GetClip($"songs/{song.id}/" + song.GetVoicesFileName());
         return stage;
     }
+
+    /// <summary>The moments of a song in another place.</summary>
+    private static MapData? MoveStage(Song song, string place) =>
+        (StagePath(song) == PlacePath(song) ? Content.GetTemplate(place) : Content.GetTemplate(StagePath(song), place))?.Copy().Get<MapData>();
 
     /// <summary>The stage of a song as a picture behind something else.</summary>
     public static MapData? MakeSilentStage(Song song) => Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>();

@@ -28,6 +28,7 @@ internal static class SongOptionPaper
             popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
         AddTimes(AddLine(box, "Seconds"), popup);
         popup.botPlay = AddSwitch(AddLine(box, "Watch it play"));
+        AddLooks(box, popup);
         popup.guideText = PopupBox.AddMessage(box);
         AddButtons(box, popup);
     }
@@ -76,6 +77,18 @@ internal static class SongOptionPaper
         (field.DigitsOnly, field.MaxLength) = (true, 4);
         PlaceRight(field.Object, 210, 110, fromRight);
         return field;
+    }
+
+    /// <summary>What is worn and heard: the ways to the wardrobe that the game offers.</summary>
+    private static void AddLooks(SceneObject box, SongOptionPopup popup)
+    {
+        var row = PopupBox.AddRow(box);
+        var choice = (int)GameConstants.CUSTOMMOS;
+        Paper.SmallPill(row, "Notes", PillKind.Again, onClick: popup.OpenNotes);
+        if (choice is GameConstants.customMapAndSong or GameConstants.customMapOnly)
+            Paper.SmallPill(row, "Stage", PillKind.Again, onClick: popup.OpenBackgrounds);
+        if (choice is GameConstants.customMapAndSong or GameConstants.customSongOnly)
+            Paper.SmallPill(row, "Music", PillKind.Again, onClick: popup.OpenMusic);
     }
 
     private static void AddButtons(SceneObject box, SongOptionPopup popup)

@@ -78,6 +78,12 @@ public sealed class SongOptionPopup : Component
 
     public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched, "You skip ads! Finish ads to unlock options!");
 
+    public void OpenNotes() => NoteSheet.Open();
+
+    public void OpenBackgrounds() => MapSheet.Open(song);
+
+    public void OpenMusic() => MusicSheet.Open();
+
     /// <summary>Leaves for the story week to which the song belongs.</summary>
     public void OpenStoryMode()
     {

@@ -33,7 +33,7 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
     public void ShowRole(int index)
     {
         var role = Roles[index];
-        (selectId, defaultId) = (role.Prefix, role.Default);
+        SetKind(role.Prefix, role.Default);
         resources.Clear();
         foreach (var singer in GameContent.GetCharacters(role.Collection).Resources)
             resources.TryAdd(singer.id ?? "", singer);

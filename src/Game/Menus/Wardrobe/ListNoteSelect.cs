@@ -12,7 +12,7 @@ public sealed class ListNoteSelect : CharacterSelect
 
     public void Init()
     {
-        (selectId, defaultId) = ("NOTE-", PlayerInfoStore.DefaultNoteId);
+        SetKind("NOTE-", PlayerInfoStore.DefaultNoteId);
         Fill(GameContent.GetNoteSkins().listNotesThemeData.Select(static skin => new Ware(skin.id, skin.iconSprite)
         {
             Name = skin.name,
@@ -27,7 +27,7 @@ public sealed class ListNoteSelect : CharacterSelect
     protected override void OnSelected(Ware ware)
     {
         preview = null;
-        var hasColor = ware.Id != defaultId;
+        var hasColor = ware.Id != DefaultId;
         colorPicker.Object.SetActive(hasColor);
         tDescription?.Object.SetActive(!hasColor);
         if (hasColor)
@@ -45,7 +45,7 @@ public sealed class ListNoteSelect : CharacterSelect
             yield break;
         }
         preview = shown;
-        if (ware.Id != defaultId)
+        if (ware.Id != DefaultId)
             shown.SetColor(PlayerProgressPrefs.GetNoteColor(ware.Id));
     }
 

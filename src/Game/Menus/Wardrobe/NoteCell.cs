@@ -7,10 +7,6 @@ public sealed class NoteCell : WareCell
 {
     public Image[] heads = [];
 
-    protected override Color OpenColor => PaperColors.Panel;
-
-    protected override Color LockedColor => PaperColors.DeepNight;
-
     protected override void ShowPictures()
     {
         var sprites = GameContent.GetNoteTheme(ware.Id)?.shortNote?.Get<BoxBase>()?.iconSpriteList ?? [];
@@ -19,6 +15,13 @@ public sealed class NoteCell : WareCell
         // A skin without notes shows its icon alone.
         image.Sprite = ware.Icon;
         image.Enabled = sprites.Length == 0 && ware.Icon != null;
+    }
+
+    /// <summary>Notes are at home on dark paper; the rim tells which skin is chosen.</summary>
+    protected override void Paint(bool isChosen, bool isOpen)
+    {
+        paper.Color = PaperColors.Panel;
+        paper.OuterOutline = paper.OuterOutline with { Color = isChosen ? PaperColors.Amber : isOpen ? PaperColors.Paper : PaperColors.Grey };
     }
 
     protected override void Fade(Color color)

@@ -4,12 +4,14 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Menus.Wardrobe;
 
 /// <summary>How the shelf of note skins looks.</summary>
-internal static class NoteSheet
+public static class NoteSheet
 {
     private const float BoothTop = 210;
     private const float BoothHeight = 590;
     private const float UnitsAcross = 6.4f;
     private const float ColorsTop = 846;
+
+    private const float BadgeRoom = 40;
 
     private static readonly Vector2 StripSize = new(154, 498);
 
@@ -25,7 +27,7 @@ internal static class NoteSheet
             shelf.tName = BoothPaper.AddName(shelf.booth);
             shelf.tDescription = WardrobeSheet.AddDescription(page, ColorsTop + 130);
             shelf.colorPicker = AddColors(page);
-            shelf.scrollRect = WardrobeSheet.AddRow(page, 1146, StripSize.Y + 54);
+            shelf.scrollRect = WardrobeSheet.AddRow(page, 1126, StripSize.Y + BadgeRoom + 54);
             shelf.makeCell = BuildStrip;
             shelf.button = WardrobeSheet.AddButton(page, 1806, shelf.OnPress);
         });
@@ -49,7 +51,7 @@ internal static class NoteSheet
         var y = -56 - 78 * row;
         Paper.Text(card, name, 42, align: TextAlign.Left).Rect.Place(new(0, 1), new(150, y), new(200, 60));
         var slider = PaperControls.Slider(card);
-        slider.Rect.Place(new(1, 1), new(-410, y), new(760, 74));
+        slider.Rect.Place(new(1, 1), new(-410, y), new(760, 100));
         slider.Fill!.Object.Need<RoundBox>().Color = color;
         return slider;
     }
@@ -57,7 +59,7 @@ internal static class NoteSheet
     /// <summary>All four notes of a skin below each other, with its state on the lower edge.</summary>
     private static WareCell BuildStrip(SceneObject parent)
     {
-        var (cell, sheet) = WareCellPaper.Begin<NoteCell>(parent, StripSize);
+        var (cell, sheet) = WareCellPaper.Begin<NoteCell>(parent, StripSize, BadgeRoom);
         cell.heads = [.. Enumerable.Range(0, 4).Select(lane =>
         {
             var head = sheet.Child("head").Add<Image>(static image => image.KeepAspect = true);

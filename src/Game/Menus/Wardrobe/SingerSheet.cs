@@ -4,7 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Menus.Wardrobe;
 
 /// <summary>How the shelf of singers looks.</summary>
-internal static class SingerSheet
+public static class SingerSheet
 {
     private const float BoothTop = 335;
     private const float BoothHeight = 824;

@@ -7,8 +7,9 @@ public class WareCell : Component
 {
     private static readonly Color Faded = Color.White.WithAlpha(0.55f);
 
-    /// <summary>How much higher the chosen cell stands, in canvas units.</summary>
-    private const float Lift = 24;
+    /// <summary>Where the cell stands, and how much higher it does when it is chosen. Canvas units.</summary>
+    public float stand;
+    public float lift = 24;
 
     public WareSelect shelf = null!;
     public Image image = null!;
@@ -23,12 +24,9 @@ public class WareCell : Component
     public SceneObject? gPrice;
     public Text? priceText;
     public SceneObject? gFree;
+    public Text? text;
 
     public Ware ware = null!;
-
-    protected virtual Color OpenColor => PaperColors.Paper;
-
-    protected virtual Color LockedColor => PaperColors.Grey;
 
     public void Show(Ware shown)
     {
@@ -49,15 +47,19 @@ public class WareCell : Component
         gPrice?.SetActive(offer == WareOffer.Price);
         gFree?.SetActive(offer == WareOffer.Break);
         Fade(isOpen || isChosen ? Color.White : Faded);
-        paper.Color = isChosen ? PaperColors.Amber : isOpen ? OpenColor : LockedColor;
-        sheet.AnchoredPosition = sheet.AnchoredPosition with { Y = isChosen ? Lift : 0 };
+        Paint(isChosen, isOpen);
+        sheet.AnchoredPosition = sheet.AnchoredPosition with { Y = stand + (isChosen ? lift : 0) };
     }
 
     protected virtual void ShowPictures()
     {
         image.Sprite = ware.Icon;
         image.Enabled = ware.Icon != null;
+        text?.Content = ware.Label;
     }
+
+    protected virtual void Paint(bool isChosen, bool isOpen) =>
+        paper.Color = isChosen ? PaperColors.Amber : isOpen ? PaperColors.Paper : PaperColors.Grey;
 
     protected virtual void Fade(Color color) => image.Color = color;
 }

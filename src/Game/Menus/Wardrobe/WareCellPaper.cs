@@ -21,10 +21,11 @@ public static class WareCellPaper
     }
 
     /// <summary>The card that rises when it is chosen; what is on it is up to the caller.</summary>
-    public static (T Cell, SceneObject Sheet) Begin<T>(SceneObject parent, Vector2 size) where T : WareCell, new()
+    /// <param name="roomBelow">For what hangs over the lower edge.</param>
+    public static (T Cell, SceneObject Sheet) Begin<T>(SceneObject parent, Vector2 size, float roomBelow = 0) where T : WareCell, new()
     {
         var holder = parent.Child("cell");
-        holder.Rect.Size = size + new Vector2(0, 30);
+        holder.Rect.Size = size + new Vector2(0, roomBelow + 30);
         var sheet = holder.Child("sheet");
         sheet.Rect.Pivot = new(0.5f, 0);
         sheet.Rect.Place(new(0.5f, 0), Vector2.Zero, size);
@@ -32,7 +33,7 @@ public static class WareCellPaper
         paper.Radius = 38;
         var icon = sheet.Child("icon").Add<Image>(static image => image.KeepAspect = true);
         var cell = holder.Add<T>();
-        (cell.sheet, cell.paper, cell.image) = (sheet.Rect, paper, icon);
+        (cell.sheet, cell.paper, cell.image, cell.stand) = (sheet.Rect, paper, icon, roomBelow);
         holder.Add<Button>(button => button.OnClick.Add(cell.OnClick));
         holder.Add<ButtonSound>();
         return (cell, sheet);

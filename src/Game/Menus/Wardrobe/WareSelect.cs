@@ -92,6 +92,13 @@ public abstract class WareSelect : Component
             SelectCell(first);
     }
 
+    /// <summary>Brings the present ware into the booth once more.</summary>
+    protected void ShowAgain()
+    {
+        if (Current is { } ware)
+            SelectCell(ware);
+    }
+
     protected abstract void Unlock(Ware ware);
 
     protected virtual void ShowWares()

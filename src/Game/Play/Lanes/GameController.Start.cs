@@ -24,9 +24,6 @@ public partial class GameController
     /// <summary>The song runs, or is about to: neither lost nor over.</summary>
     public virtual bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
 
-    /// <summary>Id of the song or stage whose dialogues are held on this stage.</summary>
-    public string StageId => selectedMapId is "" or PlayerInfoStore.DefaultMapId || !mapData!.isAllowChangeCharacter ? songID : selectedMapId;
-
     private bool IsCountingDown => countdown is { IsRunning: true };
 
     /// <summary>The stage's start animations are over, or it has none.</summary>

@@ -27,30 +27,28 @@ internal sealed class StageLoader(GameController play)
         if (play.mapData == null)
             yield break;
         play.OnMapCreated(play.mapData);
-        ReplaceStage();
+        ReplaceStage(song);
         Place(play.mapData!);
         ReplaceMusic();
     }
 
-    private void ReplaceStage()
+    /// <summary>The song keeps its own moments wherever it is sung. A place that is gone leaves it where it belongs.</summary>
+    private void ReplaceStage(Song song)
     {
         var own = play.mapData!;
         play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Choices.MapInUse : PlayerInfoStore.DefaultMapId;
         if (play.selectedMapId is "" or PlayerInfoStore.DefaultMapId || !own.isAllowChangeCharacter)
             return;
-        if (LevelController.ins!.GetSong(play.selectedMapId) is not { } other || GameContent.MakeStage(other) is not { } stage)
+        var place = LevelController.ins!.GetSong(play.selectedMapId) is { } other ? GameContent.PlacePath(other) : null;
+        Choices.ClearMapInUse();
+        if (place == null || GameContent.MakeStage(song, place) is not { } stage)
         {
-            own.Object.Destroy();
-            play.mapData = null;
+            play.selectedMapId = PlayerInfoStore.DefaultMapId;
             return;
         }
-        stage.musicInst = own.musicInst;
-        stage.musicVoice = own.musicVoice;
-        stage.noteDatas = own.noteDatas;
         own.Object.SetActive(false);
         ReplacedStage = own;
         play.mapData = stage;
-        Choices.ClearMapInUse();
     }
 
     private void Place(MapData stage)

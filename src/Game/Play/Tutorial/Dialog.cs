@@ -93,7 +93,7 @@ public sealed class Dialog : Component, IStageSequence
 
     IEnumerator IStageSequence.Play(GameController play)
     {
-        Load($"maps/{play.StageId}Dialogue", null);
+        Load($"maps/{play.songID}Dialogue", null);
         while (Object.ActiveSelf)
             yield return null;
     }

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Wardrobe;
+
+/// <summary>The shelf of music that the next song can be sung to. It begins with the song's own.</summary>
+public sealed class ListSongSelectController : CharacterSelect, IListSource
+{
+    private const string DefaultSong = "default-song";
+    private const float RowHeight = 280;
+
+    public RecyclingList scroller = null!;
+
+    /// <summary>Model of the rows.</summary>
+    public WareCell cellView = null!;
+
+    public int Count => Wares.Count;
+
+    public void Init()
+    {
+        SetKind("SONG-", DefaultSong);
+        var songs = LevelController.ins!.listSong;
+        Fill(songs.Prepend(new Song(songs[0]) { id = DefaultSong, songName = "Default Song" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
+        {
+            Name = song.songName ?? "",
+            Label = string.Create(CultureInfo.InvariantCulture, $"Week {song.week}\n---------\n{song.songName}"),
+            Description = song.id == DefaultSong
+                ? "Use default song!"
+                : $"The music of song <color=#FF9800>{song.songName}</color> will be used for any other songs!",
+        }));
+    }
+
+    public float RowSize(int index) => RowHeight;
+
+    public SceneObject RowView(int index, RecyclingList list)
+    {
+        var row = list.TakeRow(cellView.Object);
+        var cell = row.Need<WareCell>();
+        cell.shelf = this;
+        cell.Show(Wares[index]);
+        return row;
+    }
+
+    protected override void ShowWares() => scroller.Source = this;
+
+    protected override void UpdateState()
+    {
+        var (first, last) = scroller.VisibleRange;
+        for (var i = first; i <= last; i++)
+            scroller.FindRow(i)?.Need<WareCell>().UpdateStatus();
+    }
+}
