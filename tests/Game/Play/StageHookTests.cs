@@ -15,8 +15,6 @@ public sealed class StageHookTests : IDisposable
     {
         var play = Begin(GameMode.StoryMode, "escapement");
         var stage = play.mapData!;
-        // The stage's own clips would come between.
-        stage.Object.Find("strike")!.SetActive(false);
         play.bfDamageReceivedRatio = 1.5f;
         stage.noteMappingData = new();
         var opponent = stage.opPlayer!;
@@ -61,7 +59,7 @@ public sealed class StageHookTests : IDisposable
             ("LockFocusCharacter", null, () => play.isLockFocusCharacter, true),
             ("UnlockFocusCharacter", null, () => play.isLockFocusCharacter, false),
             ("UnFocusStageObjectIn", "0.5", () => null, null),
-            ("FocusStageObject", "\"@clock/face\"", () => Waited(0.6, () => play.background.Transform.Y < -1), true),
+            ("FocusStageObject", "\"@balance/wheel\"", () => Waited(0.6, () => play.background.Transform.Y < -1), true),
             ("ChangeOpPlayerInMap", "\"understudy\"", () => stage.opPlayer!.Object.Name, "understudy"),
             ("ChangeOpPlayerInMap", "\"@opponent\"", () => stage.opPlayer, opponent),
             ("ChangeMyPlayerInMap", "\"@companion\"", () => stage.myPlayer!.Object.Name, "companion"),
@@ -105,7 +103,6 @@ public sealed class StageHookTests : IDisposable
     {
         var play = Begin(GameMode.StoryMode, "escapement");
         var stage = play.mapData!;
-        stage.Object.Find("strike")!.SetActive(false);
         _ = MakeWordGame();
         var lines = 0;
         game.World.Log.Written += (level, _) => lines += level == LogLevel.Info ? 0 : 1;
