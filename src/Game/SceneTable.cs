@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Game.Sampler;
 
 namespace Quadrille.Game;
@@ -16,6 +17,7 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_LEVEL_SELECT, static () => new FreePlayScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, static () => new CharacterSelectScene());
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.SongSelect;
 
-/// <summary>Opening a locked song by coins or by breaks.</summary>
+/// <summary>Opening a locked song by coins or by breaks. Rows that keep a record of their own for it replace the steps that read and write it.</summary>
 public partial class SongUI
 {
     private const float OpeningSeconds = 0.4f;
@@ -28,6 +28,14 @@ public partial class SongUI
     protected virtual void _viewAdsToUnlock(Song wanted) =>
         breakOffer.Make(() => OnUnlockAdWatched(wanted), "You skip ads! Finish ads to unlock song!");
 
+    protected virtual bool IsUnlocked(Song wanted) => PlayerProgressPrefs.IsSongUnlocked(gameMode, wanted);
+
+    /// <summary>The player has sat out a break for the song.</summary>
+    /// <returns>How many there have been.</returns>
+    protected virtual int CountBreak(Song wanted) => SongUnlock.CountBreak(gameMode, wanted);
+
+    protected virtual void KeepUnlocked(Song wanted) => PlayerProgressPrefs.SetSongUnlocked(gameMode, wanted.id, 1);
+
     private static bool CanPay(int price)
     {
         if (PlayerProgressPrefs.GetCoins() >= price)
@@ -39,7 +47,7 @@ public partial class SongUI
     private void Buy(Song wanted, int price)
     {
         // A second press, or another purchase, may have come in between.
-        if (PlayerProgressPrefs.IsSongUnlocked(gameMode, wanted) || !CanPay(price))
+        if (IsUnlocked(wanted) || !CanPay(price))
             return;
         PlayerProgressPrefs.SpendCoins(price);
         Unlock(wanted);
@@ -47,7 +55,7 @@ public partial class SongUI
 
     private void OnUnlockAdWatched(Song wanted)
     {
-        var watched = SongUnlock.CountBreak(gameMode, wanted);
+        var watched = CountBreak(wanted);
         if (watched >= totalNumAdsToUnlock)
             Unlock(wanted);
         else if (song == wanted)
@@ -57,7 +65,8 @@ public partial class SongUI
 
     private void Unlock(Song wanted)
     {
-        SongUnlock.Open(gameMode, wanted);
+        KeepUnlocked(wanted);
+        SongUnlock.Celebrate(wanted);
         if (song == wanted)
             ShowOpening();
     }

@@ -23,9 +23,14 @@ internal static class SongUnlock
 
     public static void Open(GameMode mode, Song song)
     {
-        var id = song.id;
-        PlayerProgressPrefs.SetSongUnlocked(mode, id, 1);
-        GameStatic.ins!.setLastSongsUnlock(id);
+        PlayerProgressPrefs.SetSongUnlocked(mode, song.id, 1);
+        Celebrate(song);
+    }
+
+    /// <summary>Counts a song that has just been opened, and says so.</summary>
+    public static void Celebrate(Song song)
+    {
+        GameStatic.ins!.setLastSongsUnlock(song.id);
         GameStatic.ins!.countTotalNumberSongUnlock();
         ToastManager.Instance?.showToast("Unlock song success!");
     }

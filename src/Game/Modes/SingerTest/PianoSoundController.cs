@@ -1,0 +1,73 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.SingerTest;
+
+/// <summary>Sounds notes at their pitch: from a sound font, or from one sample for each lane.</summary>
+/// <remarks>Any number of notes sound together; each fades by itself when its length is over.</remarks>
+public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
+{
+    private static readonly int[] defaultInstOffsets = [60, 62, 64, 66];
+
+    /// <summary>Sounds in place of a sample that is missing.</summary>
+    public AudioClip? Instrument1;
+
+    /// <summary>One sample for each lane.</summary>
+    public List<AudioClip?> customInstruments = [];
+
+    /// <summary>The keys of the sound font, from the lowest up.</summary>
+    public List<SFZItem> sfzItems = [];
+
+    /// <summary>Seconds that a note of a sound font lasts at least.</summary>
+    public float minLength = 0.3f;
+
+    private AudioSource source = null!;
+
+    /// <summary>The sound font's samples. While there is one, it sounds every note.</summary>
+    public AudioClip? SfzClip
+    {
+        get => source.Clip;
+        private set => source.Clip = value;
+    }
+
+    /// <summary>For each lane the note at which its sample sounds as it was recorded.</summary>
+    public IReadOnlyList<int> InstOffsets { get; private set; } = [48, 50, 52, 54];
+
+    /// <summary>Takes a sound font, or with no clip puts the present one away.</summary>
+    /// <param name="regions">Where its keys lie; without a text those known stay.</param>
+    public void SetSoundFount(AudioClip? clip, TextAsset? regions)
+    {
+        SfzClip = clip;
+        if (regions == null)
+            return;
+        sfzItems = SFZItem.ReadAll(regions.Text);
+        World.Log.Info("Sfz item count " + sfzItems.Count);
+    }
+
+    /// <param name="offsets">Four notes; any other number of them stands for the usual ones.</param>
+    public void SetInstOffsets(IReadOnlyList<int> offsets) =>
+        InstOffsets = offsets.Count == defaultInstOffsets.Length ? [.. offsets] : defaultInstOffsets;
+
+    /// <summary>Sounds one note at once.</summary>
+    /// <param name="length">Seconds until it fades.</param>
+    /// <param name="clip">The sample, unless there is a sound font.</param>
+    /// <param name="instrument">The sample's lane.</param>
+    public void PlaySound(int note, float length, float volume, AudioClip? clip, int instrument)
+    {
+        if (SfzClip == null)
+            source.PlayNote(clip, new SampledNote { Pitch = Math.Pow(2, (note - InstOffsets[instrument]) / 12.0), Length = length }, volume);
+        else
+            PlaySoundFont(note, length, volume);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        source = Object.Add<AudioSource>();
+    }
+
+    private void PlaySoundFont(int note, float length, float volume)
+    {
+        if (sfzItems.MinBy(item => Math.Abs(item.key - note)) is { } nearest)
+            source.PlayNote(SfzClip, nearest.MakeNote(note, length <= 0.01f ? minLength : length), volume);
+    }
+}

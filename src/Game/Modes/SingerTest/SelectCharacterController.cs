@@ -1,0 +1,19 @@
+namespace Quadrille.Game.Modes.SingerTest;
+
+/// <summary>The way into the singers' test and back out of it.</summary>
+public sealed class SelectCharacterController : SceneController
+{
+    public void OnBackButtonClick()
+    {
+        LevelController.ins!.QuitEventMode();
+        LoadScene(SCENE_MODE_SELECT);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        LevelController.ins!.SetGameMode(GameMode.CharacterTest);
+        SceneLoading.Instance.EndLoading();
+        ListCharacterController.ins!.LoadListCharacter();
+    }
+}
