@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Game.Sampler;
 
@@ -17,6 +18,8 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_LEVEL_SELECT, static () => new FreePlayScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
+        scenes.Register(SceneController.SCENE_GAME_FOOD, static () => new MealScene());
+        scenes.Register(SceneController.SCENE_FOOD_GAME_RESULT, static () => new MealResultScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, static () => new CharacterSelectScene());
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());

@@ -131,6 +131,13 @@ public sealed class Content
     /// <summary>Does work that would hold up a frame, such as opening a large file, beside the running game.</summary>
     public Task<T> ReadAhead<T>(Func<T> read) => readsBehindTheGame ? Task.Run(read) : Task.FromResult(read());
 
+    /// <summary>Lets go of all that nobody uses any more, in the middle of a scene that goes on to something else.</summary>
+    public void ReleaseUnused()
+    {
+        Age();
+        ReleaseOld();
+    }
+
     /// <summary>Called when a scene begins to load: what it asks for stays when the present one goes.</summary>
     internal void Age()
     {

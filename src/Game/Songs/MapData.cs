@@ -48,6 +48,9 @@ public sealed class MapData : Component
     public List<TextAsset> noteDatas = [];
     public NoteMappingData? noteMappingData;
 
+    /// <summary>What the cook is served after the song; none for a food that suits the singer.</summary>
+    public Food? food;
+
     /// <summary>Health that each of the opponent's hits takes from the player.</summary>
     public float enemyDamage;
 

@@ -21,5 +21,8 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Coins that the play has already paid.</summary>
     public int coinBonus;
 
+    /// <summary>Foods eaten in the last meal.</summary>
+    public int totalDisk;
+
     public bool IsWin => gameResult == MatchOutcome.WIN;
 }

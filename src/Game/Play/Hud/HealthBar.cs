@@ -92,9 +92,12 @@ public class HealthBar : Component
 
     private static void ShowIcon(Image image, Character? singer, bool isLosing)
     {
-        if (!singer.IsAlive() || (isLosing ? singer.iconDie : singer.icon) is not { } picture || image.Sprite == picture)
-            return;
-        image.Sprite = picture;
-        image.FitHeight();
+        if (singer.IsAlive() && (isLosing ? singer.iconDie : singer.icon) is { } picture && image.Sprite != picture)
+        {
+            image.Sprite = picture;
+            image.FitHeight();
+        }
+        // Without a picture it would be a white square.
+        image.Object.SetActive(image.Sprite != null);
     }
 }

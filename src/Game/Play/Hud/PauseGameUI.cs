@@ -20,8 +20,7 @@ public sealed class PauseGameUI : Component
     {
         if (!Play.CanBeStopped || Object.ActiveSelf)
             return;
-        var song = LevelController.ins!.GetCurrentSong();
-        txtSong.Content = $"{song.songName} · {LevelController.ins.gameDifficultMode}";
+        txtSong.Content = Play.PausedLine;
         hasPausedSong = Play.IsSongUnderWay;
         if (hasPausedSong)
             Play.PauseGame();

@@ -10,7 +10,9 @@ public partial class GameController
 
     private Routine? countdown;
     private bool isPausedByWindow;
-    private bool isOnScreen;
+
+    /// <summary>The player sees the play, not the loading picture.</summary>
+    protected bool isOnScreen;
 
     /// <summary>The play has started once; from then on a resume counts down again.</summary>
     public bool isGameStarted;
@@ -66,6 +68,12 @@ public partial class GameController
         else
             startGame(1);
     }
+
+    /// <summary>The line on the pause panel that tells what stands still.</summary>
+    public virtual string PausedLine => $"{LevelController.ins!.GetCurrentSong().songName} · {LevelController.ins.gameDifficultMode}";
+
+    /// <summary>Plays objects of the stage one after another, with nothing of the play before them.</summary>
+    protected void PlayStageAnimations(List<SceneObject> animations, Action then) => stageAnimations.Begin(animations, music: null, then);
 
     /// <summary>Passes over what the stage plays before or after the song.</summary>
     public virtual void SkipAnimation() => stageAnimations.Skip();

@@ -73,9 +73,14 @@ public partial class GameController
     /// <summary>Sizes the view for the screen's shape when a stage has been loaded.</summary>
     public virtual void FitCameraToScreen()
     {
+        FitView();
+        ResetPlay();
+    }
+
+    protected void FitView()
+    {
         var old = mainCamera.OrthographicSize;
         view.Fit();
-        ResetPlay();
         OnTapAreaSizeChange(old, mainCamera.OrthographicSize);
     }
 

@@ -16,7 +16,7 @@ public class PlayScene : Scene
     protected static readonly float[] LaneCenters = [-2.4f, -0.8f, 0.8f, 2.4f];
 
     /// <summary>What every play shows, and what it sounds at moments that nothing may hold up.</summary>
-    private static readonly string[] CommonFiles =
+    protected static readonly string[] CommonFiles =
     [
         "notes/default-note/skin", "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune,
         "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/confirmMenu",

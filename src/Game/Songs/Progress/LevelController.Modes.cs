@@ -21,7 +21,7 @@ public sealed partial class LevelController
         Played.HasLuckyStars && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
     /// <summary>The player's own choice of music counts.</summary>
-    public bool CanCustomMusicSong() => !IsStoryMode() && gameMode != GameMode.Challenge;
+    public bool CanCustomMusicSong() => !IsStoryMode() && gameMode is not (GameMode.Challenge or GameMode.Food);
 
     /// <summary>Finishing a song opens the next.</summary>
     public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConstants.CUSWPSM > 0;

@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Meal;
+
+/// <summary>A meal: under each lid waits a stretch of a song, each song won leaves a food, and only eating gives strength. It lasts until the strength is gone.</summary>
+public sealed partial class FoodGameController : GameController
+{
+    /// <summary>Where the keys of the lanes put their fingers while a dish is chosen: the middle dish has two.</summary>
+    private static readonly int[] dishOfLane = [0, 1, 1, 2];
+
+    public List<Disk> disks = [];
+
+    /// <summary>The cook: sings the player's notes and eats what comes of it.</summary>
+    public Character defaultPlayer = null!;
+    public List<Food> listFoodDefault = [];
+
+    /// <summary>What the cook does when the meal begins, when he eats, and when he can't any more.</summary>
+    public SceneObject videoPlayerEnter = null!;
+    public SceneObject videoPlayerEat = null!;
+    public SceneObject videoPlayerEndGame = null!;
+
+    /// <summary>Tells what to do while a dish is to be chosen.</summary>
+    public SceneObject prompt = null!;
+
+    /// <summary>The opened dish; none at the table.</summary>
+    public Disk? currentDisk;
+
+    private static LevelController Level => LevelController.ins!;
+
+    public override string PausedLine => currentDisk.IsAlive() ? base.PausedLine : "At the table";
+
+    public override bool GivesHealthForHolds => false;
+
+    /// <summary>Lays the table. The song that led here is not played.</summary>
+    public override void initGame(Song song)
+    {
+        DataTransaction.Instance!.totalDisk = 0;
+        LoadLayoutConstants();
+        // Between songs the empty table is the stage.
+        mapData = new SceneObject("table", background).Add<MapData>(table => table.myPlayer = defaultPlayer);
+        FitView();
+        SetHealth(GameConstants.MAXHEL * 0.5f * BoostFlags.GetHealthRate());
+        RandomDisks();
+        SceneLoading.Instance.EndLoading();
+        isOnScreen = true;
+        PlayStageAnimations([videoPlayerEnter], SitDown);
+    }
+
+    public override void ResumeGame()
+    {
+        if (currentDisk.IsAlive())
+            base.ResumeGame();
+        else
+            gameState = GameState.PREPARING;
+    }
+
+    /// <summary>The song is won: its food lies on the dish, which already hides the next song.</summary>
+    public override void GoToWinResult()
+    {
+        var dish = currentDisk!;
+        dish.ShowFood();
+        UnloadSong();
+        AssignDiskSong(dish);
+        SitDown();
+    }
+
+    public override void UnloadSong()
+    {
+        var singer = mapData!.opPlayer;
+        base.UnloadSong();
+        singer.OrNone()?.Object.DestroyNow();
+        World.Content.ReleaseUnused();
+    }
+
+    public override void ShowGameOver() => CheckAndShowRevivalPopup();
+
+    public override void Revival(bool halfHealth)
+    {
+        base.Revival(halfHealth);
+        healthBar.SetPlayerHealth(halfHealth ? 15 : 30);
+        videoPlayerEndGame.Need<InGameAnimationControl>().isPlayed = false;
+        defaultPlayer.Object.SetActive(true);
+    }
+
+    /// <summary>However a meal ends, it was one.</summary>
+    public override void GoToResultScreen(MatchOutcome outcome)
+    {
+        FillDataTransaction(MatchOutcome.WIN);
+        LoadScene(SCENE_FOOD_GAME_RESULT);
+    }
+
+    /// <summary>At the table the keys reach for the dishes.</summary>
+    public override Vector2 GetPressPoint(int lane, bool isUpper)
+    {
+        if (currentDisk.IsAlive())
+            return base.GetPressPoint(lane, isUpper);
+        var dish = disks[dishOfLane[lane]].Transform.Position;
+        return new Vector2(dish.X, dish.Y + 0.5f);
+    }
+
+    public override void FocusCharacter(Character? singer) { }
+
+    public override void HandleTouchSuccessNote(BoxBase note) { }
+
+    public override void PushFinishedGameActivity() { }
+
+    public override void PushGameLostActivity() { }
+
+    public override bool IsUnDying() => false;
+
+    protected override void GrantCoinBonus(MatchOutcome outcome) { }
+
+    /// <summary>Back at the table, with a dish to choose.</summary>
+    private void SitDown()
+    {
+        currentDisk = null;
+        isAnimationDone = true;
+        HidePlayField();
+        World.Find<MusicTimeBar>()?.Object.SetActive(false);
+        // He nods to the music of the song that was won.
+        musicController.Add(defaultPlayer.Object);
+        prompt.SetActive(true);
+    }
+
+    private void SetHealth(float health)
+    {
+        (healthBar.MAX_HEALTH, healthBar.currentHealth) = (GameConstants.MAXHLFS, health);
+        healthBar.UpdateBar();
+    }
+
+    private IEnumerator PlayEatAnimation()
+    {
+        AudioManager2.Instance.PauseBGM();
+        videoPlayerEat.SetActive(true);
+        yield return Wait.Seconds(videoPlayerEat.Need<Animator>().Clips[0].Length);
+        videoPlayerEat.SetActive(false);
+        isAnimationDone = true;
+        // The song of another dish may have been waiting for this.
+        if (currentDisk.IsAlive())
+            BeginPlay();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Quadrille.Game.Modes.Meal;
+
+/// <summary>The display of a meal: its line tells of the dish that is open.</summary>
+public sealed class FoodGameUI : GameUI
+{
+    public override void UpdateScoreInfo()
+    {
+        if (GameController.THIS is not FoodGameController { currentDisk: { IsDestroyed: false } dish } play)
+            return;
+        textInfo.SetText(
+            $"{dish.song.songName} | Speed:x{play.GetSpeedRate():0.#}\n Score:{LevelController.ins!.currentScore + play.score:#,##0} | Misses:{play.card.missCount} | Accuracy:{play.GetAccuracy():0.##}%");
+    }
+}

@@ -1,0 +1,32 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Meal;
+
+/// <summary>The kitchen after a meal, and over it what came of it.</summary>
+public sealed class MealResultScene : MenuScene
+{
+    public override IEnumerable<string> Needs => [.. base.Needs, Kitchen.Pictures, Kitchen.Dishes, Kitchen.Cook];
+
+    protected override void BuildBackdrop()
+    {
+        MenuCamera.Build();
+        var cook = Kitchen.BuildRoom(new SceneObject("kitchen"));
+        new SceneObject("music").Add<MenuMusic>(music => music.Add(cook.Object));
+    }
+
+    protected override void Fill(SceneObject page)
+    {
+        var controller = new SceneObject("result").Add<FoodGameResultController>();
+        controller.gGameResult = page.Child("panel", panel =>
+        {
+            panel.Rect.Fill();
+            var result = panel.Add<GameResultFoodUI>();
+            ResultPaper.AddHeadline(panel, "WELL FED!");
+            result.txtResult = ResultPaper.AddLines(ResultPaper.AddCard(panel));
+            var row = ResultPaper.AddRow(panel);
+            result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
+            result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
+            panel.SetActive(false);
+        });
+    }
+}
