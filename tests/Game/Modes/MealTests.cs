@@ -1,0 +1,165 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Modes.Meal;
+
+namespace Quadrille.Tests.Game.Modes;
+
+public sealed class MealTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static LevelController Level => LevelController.ins!;
+
+    private static FoodGameController Meal => (FoodGameController)GameController.THIS!;
+
+    private static bool IsAtTable => Meal is { isAnimationDone: true, currentDisk: null };
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void ThirtyDishesInARowLeaveNothingBehind()
+    {
+        SitDown(isBot: true);
+        var stages = new List<WeakReference>();
+        var memory = new List<long>();
+        for (var i = 0; i < 30; i++)
+        {
+            var dish = Meal.disks[i % 3];
+            Tap(dish);
+            game.RunUntil(() => Meal.isPlaying());
+            stages.Add(new WeakReference(Meal.mapData));
+            game.RunUntil(() => dish.hasFood, limit: 90);
+            AssertTableIsClean();
+            Tap(dish);
+            game.RunUntil(() => IsAtTable && dish.canOpen);
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        Assert.Equal(30, DataTransaction.Instance!.totalDisk);
+        Assert.InRange(stages.Count(static stage => stage.IsAlive), 0, 1);
+        // It goes up and down with the songs: whoever kept something of each would never come down again.
+        Assert.True(memory[^12..].Min() < memory[..12].Max(), string.Join(" ", memory));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void OnlyEatingGivesStrengthAndItLastsFromDishToDish()
+    {
+        SitDown(isBot: true);
+        Assert.Equal((15, 100), (Meal.healthBar.currentHealth, Meal.healthBar.MAX_HEALTH));
+        Assert.Equal(GameDifficulty.hard, Level.gameDifficultMode);
+        Win(Meal.disks[0]);
+        Assert.Equal(15, Meal.healthBar.currentHealth);
+        Assert.Equal(GameDifficulty.easy, Level.gameDifficultMode);
+        var food = Meal.disks[0].health;
+        Assert.Equal(2 + 1 + 3, food);
+
+        // While another dish's song is on its way the food can still be eaten; it keeps its own strength, and the song begins.
+        Tap(Meal.disks[1]);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.Equal(15 + food, Meal.healthBar.currentHealth);
+        Assert.True(Meal.disks[0].canOpen);
+        Tap(Meal.disks[0]);
+        Assert.True(Meal.disks[0].canOpen);
+        Assert.Same(Meal.disks[1], Meal.currentDisk);
+    }
+
+    [Fact]
+    public void AMealEndsWhenTheStrengthIsGoneAndNobodyHelps()
+    {
+        SitDown(isBot: false);
+        var dish = Meal.disks[2];
+        Tap(dish);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.InRange(Meal.musicController.currentSong.endTime - Meal.musicController.StartTime, 20, 60);
+        game.RunUntil(() => game.Shows("GIVE UP"), limit: 60);
+        Assert.False(Meal.defaultPlayer.Object.IsActive);
+        Meal.Revival(halfHealth: true);
+        Assert.Equal(15, Meal.healthBar.currentHealth);
+        World.Current.Find<ReplayGame>()!.Object.SetActive(false);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.True(Meal.defaultPlayer.Object.IsActive);
+        game.RunUntil(() => game.Shows("GIVE UP"), limit: 60);
+        game.Press("GIVE UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
+        game.Run(4);
+        Assert.Contains("Disk:0", World.Current.Find<GameResultFoodUI>()!.txtResult.Content);
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_FOOD);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("table")]
+    [InlineData("loading")]
+    [InlineData("playing")]
+    [InlineData("eating")]
+    public void APauseLeadsOnAndOutInEveryState(string state)
+    {
+        SitDown(isBot: true);
+        var dish = Meal.disks[0];
+        if (state != "table")
+            Tap(dish);
+        if (state == "playing")
+            game.RunUntil(() => Meal.isPlaying());
+        if (state == "eating")
+        {
+            game.RunUntil(() => dish.hasFood, limit: 90);
+            Tap(dish);
+            game.Run(0.3);
+        }
+        game.Press("pause");
+        game.Run(1);
+        game.Press("CONTINUE");
+        game.Run(1);
+        if (state is "table" or "eating")
+        {
+            game.RunUntil(() => IsAtTable);
+            Win(Meal.disks[1]);
+        }
+        else
+        {
+            game.RunUntil(() => dish.hasFood, limit: 90);
+        }
+        game.Press("pause");
+        game.Run(0.2);
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        Assert.Empty(game.Errors);
+    }
+
+    private void SitDown(bool isBot)
+    {
+        Level.isBotPlay = isBot;
+        Level.StartGame(GameMode.Food, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME_FOOD);
+        game.RunUntil(() => IsAtTable);
+    }
+
+    private void Win(Disk dish)
+    {
+        Tap(dish);
+        game.RunUntil(() => dish.hasFood, limit: 90);
+    }
+
+    private void Tap(Disk dish)
+    {
+        var place = dish.Transform.Position;
+        var pixel = Meal.mainCamera.WorldToScreen(new Vector2(place.X, place.Y + 0.4f));
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            game.World.Input.Feed(new Finger(0, phase, pixel, game.World.Audio.Now));
+            game.Run(0.02);
+        }
+    }
+
+    private static void AssertTableIsClean()
+    {
+        var stages = new List<MapData>();
+        World.Current.FindAll(stages, includeInactive: true);
+        Assert.Empty(stages);
+        Assert.Empty(NoteEventHandler.ins!.noteEvents);
+        Assert.InRange(Meal.musicController.listTick.Count, 0, 4);
+    }
+}
