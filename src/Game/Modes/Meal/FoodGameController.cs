@@ -85,11 +85,7 @@ public sealed partial class FoodGameController : GameController
     }
 
     /// <summary>However a meal ends, it was one.</summary>
-    public override void GoToResultScreen(MatchOutcome outcome)
-    {
-        FillDataTransaction(MatchOutcome.WIN);
-        LoadScene(SCENE_FOOD_GAME_RESULT);
-    }
+    public override void GoToResultScreen(MatchOutcome outcome) => base.GoToResultScreen(MatchOutcome.WIN);
 
     /// <summary>At the table the keys reach for the dishes.</summary>
     public override Vector2 GetPressPoint(int lane, bool isUpper)

@@ -12,7 +12,7 @@ public sealed class SelectCharacterController : SceneController
     protected override void OnStart()
     {
         base.OnStart();
-        LevelController.ins!.SetGameMode(GameMode.CharacterTest);
+        LevelController.ins!.gameMode = GameMode.CharacterTest;
         SceneLoading.Instance.EndLoading();
         ListCharacterController.ins!.LoadListCharacter();
     }

@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Songs;
+namespace Quadrille.Game.Data;
 
 /// <summary>What a song's singer leaves on the dish when the song is won.</summary>
 public sealed class Food
