@@ -98,7 +98,7 @@ internal static class DepthExhibits
         protected override void OnStep()
         {
             var ray = View.RayThrough(Camera.Main!.ScreenToWorld(World.Input.Pointer));
-            if (ray.OnFloor(length: 30) is { } place)
+            if (ray.On(Ray.Floor(), length: 30) is { } place)
                 Transform.LocalPosition = Vector3.Clamp(place, new(-1, 0, 0), new(1, 0, 8)) + new Vector3(0, 0.4f, 0);
             foreach (var other in View.Object.Children)
             {

@@ -6,14 +6,15 @@ namespace Quadrille.Tests.Engine.Physics;
 public class SpaceTests
 {
     [Fact]
-    public void ALineOfSightMeetsTheFloorInFrontOfTheEyeOnly()
+    public void ALineOfSightMeetsWhatLiesInFrontOfTheEyeOnly()
     {
         var down = new Ray(new Vector3(1, 9, -19), new Vector3(1, -3, 4));
-        Assert.Equal(new Vector3(4, 0, -7), down.OnFloor());
-        Assert.Equal(new Vector3(3, 3, -11), down.OnFloor(height: 3));
-        Assert.Null(down.OnFloor(length: 15));
-        Assert.Null(down.OnFloor(height: 10));
-        Assert.Null(new Ray(Vector3.UnitY, Vector3.UnitZ).OnFloor());
+        Assert.Equal(new Vector3(4, 0, -7), down.On(Ray.Floor()));
+        Assert.Equal(new Vector3(3, 3, -11), down.On(Ray.Floor(height: 3)));
+        Assert.Equal(new Vector3(6, -6, 1), down.On(Ray.Wall(distance: 1)));
+        Assert.Null(down.On(Ray.Floor(), length: 15));
+        Assert.Null(down.On(Ray.Floor(height: 10)));
+        Assert.Null(new Ray(Vector3.UnitY, Vector3.UnitZ).On(Ray.Floor()));
     }
 
     [Theory]
