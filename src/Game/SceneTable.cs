@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Game.Modes.Bounder;
 using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Game.Sampler;
@@ -21,6 +22,8 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_FOOD, static () => new MealScene());
         scenes.Register(SceneController.SCENE_FOOD_GAME_RESULT, static () => new MealResultScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, static () => new CharacterSelectScene());
+        scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());

@@ -45,6 +45,14 @@ public sealed class DepthView : Renderer
             : new Ray(Eye + new Vector3(point, 0), Vector3.UnitZ);
     }
 
+    /// <summary>Where a point is seen, in the units around the view.</summary>
+    /// <param name="point">In the view's own measures, before the eye.</param>
+    public Vector2 PlaceOf(Vector3 point)
+    {
+        var seen = Vector4.Transform(new Vector4(point, 1), Perspective());
+        return Transform.ToWorld(new Vector2(seen.X, seen.Y) / seen.W);
+    }
+
     /// <summary>The view that shows what stands on an object.</summary>
     internal static DepthView? Above(SceneObject picture) => picture.Parent?.GetInParents<DepthView>();
 

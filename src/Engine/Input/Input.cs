@@ -14,6 +14,7 @@ public sealed class Input
     private const int KeyCount = 256;
 
     private readonly List<Finger> waitingFingers = [];
+    private readonly List<Finger> fingerEvents = [];
     private readonly List<KeyStroke> waitingKeys = [];
     private readonly StringBuilder waitingText = new();
     private readonly KeyState[] keys = new KeyState[KeyCount];
@@ -36,6 +37,9 @@ public sealed class Input
     }
 
     public FingerList Fingers { get; } = new();
+
+    /// <summary>All that happened since the last frame, one after the other: every single move, also those of a mouse that isn't pressed.</summary>
+    public IReadOnlyList<Finger> FingerEvents => fingerEvents;
 
     /// <summary>The keys that act as fingers; none outside of a play.</summary>
     public KeyFingerMap? KeyFingers { get; set; }
@@ -119,6 +123,8 @@ public sealed class Input
         Fingers.Begin();
         foreach (var finger in waitingFingers)
             Fingers.Take(finger);
+        fingerEvents.Clear();
+        fingerEvents.AddRange(waitingFingers);
         waitingFingers.Clear();
     }
 

@@ -42,6 +42,7 @@ public class DepthViewTests
             var ray = view.RayThrough(Camera.Main!.ScreenToWorld(MiddleOf(0)));
             var steps = (7 - ray.From.Z) / ray.Direction.Z;
             Assert.Equal(0, Vector3.Distance(new Vector3(-2, 4, 7), ray.From + ray.Direction * steps), 3);
+            Assert.Equal(0, Vector2.Distance(Camera.Main.ScreenToWorld(MiddleOf(0)), view.PlaceOf(new Vector3(-2, 4, 7))), 3);
             view.Object.DestroyNow();
         }
     }

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Quadrille.Engine;
-using Quadrille.Game.Modes.Bounder;
 
 namespace Quadrille.Tests.Game.Shell;
 
@@ -56,23 +55,6 @@ public sealed class SettingHandlerTests : IDisposable
         Assert.Equal((false, false, true), (setting.isSettingOn, on.ActiveSelf, off.ActiveSelf));
         setting.ChangeSetting();
         Assert.Equal((true, true, 1), (on.ActiveSelf, setting.isSettingOn, world.Store.GetInt("Sound")));
-    }
-
-    [Fact]
-    public void EachGameHasAnotherTheme()
-    {
-        var background = new SceneObject("background").Add<SpriteRenderer>();
-        var theme = new SceneObject("theme").Add<GameTheme>(t => t.bgList = [null, background.Object]);
-        for (var i = 0; i < 50; i++)
-        {
-            var before = theme.currentThemeIndex;
-            theme.RandomTheme();
-            Assert.NotEqual(before, theme.currentThemeIndex);
-            Assert.InRange(theme.currentThemeIndex, 0, HopLevelConfig.THEME_COLORS.Count - 1);
-        }
-        world.Step(0.1);
-        world.Step(theme.tweenTime);
-        Assert.Equal(theme.currentGameColor, background.Color);
     }
 
     private (string Delay, string Sensitivity, string Quality) Texts =>

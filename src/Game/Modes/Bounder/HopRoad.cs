@@ -5,25 +5,25 @@ namespace Quadrille.Game.Modes.Bounder;
 
 /// <summary>The boards of a song in space. All places are functions of the song's time.</summary>
 /// <param name="speed">Units a second that the ball travels.</param>
-/// <param name="delay">Seconds after its note's time at which the ball meets a board, as notes meet their line.</param>
-public sealed class HopRoad(IReadOnlyList<HopStep> steps, float speed, float delay)
+public sealed class HopRoad(IReadOnlyList<HopStep> steps, float speed)
 {
     /// <summary>Width, height and depth of a board; its top is at height 0.</summary>
     public static readonly Vector3 BoardSize = new(2.8f, 0.44f, 2.15f);
 
     private const float BallReach = 0.5f;
 
-    public float Speed => speed;
+    /// <summary>Seconds after its note's time at which the ball meets a board, as notes meet their line.</summary>
+    public float Delay { get; set; }
 
     public int Count => steps.Count;
 
     public HopStep this[int board] => steps[board];
 
     /// <summary>Song time at which the ball meets a board.</summary>
-    public float MeetingTime(int board) => steps[board].Time + delay;
+    public float MeetingTime(int board) => steps[board].Time + Delay;
 
-    /// <summary>How far along the road the ball is. It waits on the first board for the song to begin.</summary>
-    public float WayAt(float songTime) => Math.Max(songTime, MeetingTime(0)) * speed;
+    /// <summary>How far along the road something is that travels with the song.</summary>
+    public float WayAt(float songTime) => songTime * speed;
 
     /// <summary>The middle of a board's top.</summary>
     public Vector3 PlaceOf(int board, float songTime) => new(steps[board].XAt(songTime), 0, MeetingTime(board) * speed);

@@ -7,8 +7,11 @@ public sealed class HopTrack
     /// <summary>The first boards rest, whatever chance says.</summary>
     private const int CalmBoards = 7;
 
-    /// <summary>After the last note the ball flies on, to a board as far as this.</summary>
+    /// <summary>After the last note the ball flies on, to boards as far apart as this.</summary>
     private const float EndGap = 30;
+
+    /// <summary>Seconds beyond the last note; no song goes on so long.</summary>
+    private const float LongestEnd = 1800;
     private const int LastLane = 4;
 
     private readonly List<HopStep> steps = [];
@@ -18,8 +21,7 @@ public sealed class HopTrack
 
     /// <param name="notes">Those of the player, by time.</param>
     /// <param name="startTime">Song time at which the ball stands on the first board.</param>
-    /// <param name="endTime">Song time up to which the road must reach.</param>
-    public HopTrack(IEnumerable<HopNote> notes, float startTime, float endTime, HopChangeLaneConfig laneChange, Random chance)
+    public HopTrack(IEnumerable<HopNote> notes, float startTime, HopChangeLaneConfig laneChange, Random chance)
     {
         this.laneChange = laneChange;
         this.chance = chance;
@@ -27,8 +29,7 @@ public sealed class HopTrack
         var kept = FarEnoughApart(notes, startTime);
         for (var i = 0; i < kept.Count; i++)
             Add(kept[i], nextGap: i + 1 < kept.Count ? kept[i + 1].time - kept[i].time : float.MaxValue);
-        // One board lies beyond every moment of the song.
-        while (steps[^1].Time <= endTime)
+        for (var after = EndGap; after <= LongestEnd; after += EndGap)
             steps.Add(new HopStep(steps[^1].Time + EndGap, steps[^1].Lane, null, null));
     }
 

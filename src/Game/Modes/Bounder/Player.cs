@@ -6,13 +6,12 @@ namespace Quadrille.Game.Modes.Bounder;
 /// <summary>The ball: it hops from board to board with the song, the player moves it sideways, and each landing is a note played or missed.</summary>
 public sealed class Player : Component
 {
-    private const float JumpHeight = 0.5f;
+    private const float jumpHeigh = 0.5f;
     private const float MAX_JUMP_HEIGHT = 4;
 
     private HopRoad? road;
     private Throw? flight;
     private double flightStart;
-    private int board;
 
     public BounderGameController gameController = null!;
 
@@ -28,19 +27,19 @@ public sealed class Player : Component
     public Vector3 Velocity { get; private set; }
 
     /// <summary>The board that it stands on or has left last.</summary>
-    public int Board => board;
+    public int Board { get; private set; }
 
     /// <summary>Stands on the first board of a road.</summary>
     public void Reset(HopRoad newRoad)
     {
-        road = newRoad;
-        StandOn(0);
+        (road, Board) = (newRoad, 0);
+        Revive();
     }
 
     public void StartMoving()
     {
         Steering.Sensitivity = SettingController.PlayerSensitivity;
-        (isMoving, flight) = (true, null);
+        isMoving = true;
     }
 
     /// <summary>The run is over: the ball flies on as a thrown one does.</summary>
@@ -53,12 +52,12 @@ public sealed class Player : Component
         flightStart = Clock.Now;
     }
 
-    /// <summary>Goes back to the board that it has met last.</summary>
-    /// <returns>The song time at which it stands there.</returns>
-    public float Revive()
+    /// <summary>Stands still on the board that it has met last.</summary>
+    public void Revive()
     {
-        StandOn(board);
-        return road!.MeetingTime(board);
+        (isMoving, flight, Velocity) = (false, null, Vector3.Zero);
+        Place = road!.PlaceOf(Board, road.MeetingTime(Board));
+        Steering.StandAt(Place.X);
     }
 
     /// <summary>One step of the song.</summary>
@@ -67,30 +66,12 @@ public sealed class Player : Component
         if (!isMoving)
             return;
         if (LevelController.ins!.isBotPlay)
-            Steering.Aim = road!.PlaceOf(board + 1, road.MeetingTime(board + 1)).X;
+            Steering.Aim = road!.PlaceOf(Board + 1, road.MeetingTime(Board + 1)).X;
         Steering.Advance(seconds);
-        while (isMoving && songTime >= road!.MeetingTime(board + 1))
-            Land();
-        if (isMoving)
-            MoveTo(songTime, seconds);
-    }
-
-    protected override void OnStep()
-    {
-        if (flight is { } way)
-            Place = way.At((float)(Clock.Now - flightStart));
-    }
-
-    private void StandOn(int newBoard)
-    {
-        board = newBoard;
-        (isMoving, flight, Velocity) = (false, null, Vector3.Zero);
-        Place = road!.PlaceOf(board, road.MeetingTime(board));
-        Steering.StandAt(Place.X);
-    }
-
-    private void MoveTo(float songTime, float seconds)
-    {
+        while (isMoving && songTime >= road!.MeetingTime(Board + 1))
+            CheckLanding();
+        if (!isMoving)
+            return;
         var next = PlaceAt(songTime);
         Velocity = (next - Place) / seconds;
         Place = next;
@@ -99,23 +80,28 @@ public sealed class Player : Component
     /// <summary>An arc between two boards, the higher the farther they are from each other.</summary>
     public Vector3 PlaceAt(float songTime)
     {
-        var (from, to) = (road!.PlaceOf(board, songTime), road.PlaceOf(board + 1, songTime));
-        var way = road.WayAt(songTime);
-        var progress = Math.Clamp((way - from.Z) / (to.Z - from.Z), 0, 1);
-        var height = MathF.Sin(progress * MathF.PI) * JumpHeight * Vector3.Distance(from, to);
-        return new Vector3(Steering.X, Math.Min(height, MAX_JUMP_HEIGHT), way);
+        var (from, to) = (road!.PlaceOf(Board, songTime), road.PlaceOf(Board + 1, songTime));
+        var progress = Math.Clamp((road.WayAt(songTime) - from.Z) / (to.Z - from.Z), 0, 1);
+        var height = MathF.Sin(progress * MathF.PI) * jumpHeigh * Vector3.Distance(from, to);
+        return new Vector3(Steering.X, Math.Min(height, MAX_JUMP_HEIGHT), float.Lerp(from.Z, to.Z, progress));
     }
 
-    /// <summary>Measured at the board itself, whatever the frame: hit or miss, the ball hops on.</summary>
-    private void Land()
+    protected override void OnStep()
     {
-        board++;
-        var time = road!.MeetingTime(board);
-        var goal = road.PlaceOf(board, time);
+        if (flight is { } way)
+            Place = way.At((float)(Clock.Now - flightStart));
+    }
+
+    /// <summary>Measured at the board itself, whatever the frame. Hit or miss, the ball hops on.</summary>
+    private void CheckLanding()
+    {
+        Board++;
+        var time = road!.MeetingTime(Board);
+        var goal = road.PlaceOf(Board, time);
         Place = goal with { X = Steering.X };
-        if (road.Carries(Place, board, time))
-            gameController.OnLanded(road[board], goal, Vector3.Distance(Place, goal));
+        if (road.Carries(Place, Board, time))
+            gameController.OnLanded(Board, goal, Vector3.Distance(Place, goal));
         else
-            gameController.OnMissed(road[board], goal);
+            gameController.OnMissed(Board, goal);
     }
 }

@@ -74,8 +74,7 @@ public sealed class PreGameOverController : Component
         note.SetInfo(Play);
         note.initBox(0, 0, Vector3.Zero, wrongTouchedLane, 0, isOpponent: false, isShowNote: true, "", 0, -1, 0);
         note.setScaleBox(1);
-        copy.Transform.Position = new Vector3(
-            Play.GetDefaultBoxPos(false, false)[wrongTouchedLane].Transform.X, Play.GetPerfectArea(Play.isNoteDownToUp).Y, 0);
+        copy.Transform.Position = new Vector3(Play.GetPressPoint(wrongTouchedLane, isUpper: false), 0);
         copy.SetActive(true);
         return copy;
     }

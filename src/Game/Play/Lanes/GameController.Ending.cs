@@ -13,7 +13,7 @@ public partial class GameController
     public bool isReturnHomeAfterPlay;
 
     /// <summary>The song has come to its end.</summary>
-    public void EndSong()
+    public virtual void EndSong()
     {
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
@@ -106,10 +106,14 @@ public partial class GameController
         LevelController.ins!.numRevival++;
         healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (halfHealth ? 0.5f : 1));
         PlayerHealth2.ins?.RecoverFull();
-        var back = Math.Max(musicController.StartTime, musicController.GetCurrentTimePlay() - GameConstants.TIMEMRBAR);
+        var back = FindWayBack();
         musicController.SetTimePlayMusic(back);
         StartRoutine(DelayedCall.WaitThenInvoke(RewindDelaySeconds, () => RewindAfterRevival(back)));
     }
+
+    /// <summary>Song time at which a revived player goes on.</summary>
+    protected virtual float FindWayBack() =>
+        Math.Max(musicController.StartTime, musicController.GetCurrentTimePlay() - GameConstants.TIMEMRBAR);
 
     /// <summary>The final loss.</summary>
     public virtual void gameOver()

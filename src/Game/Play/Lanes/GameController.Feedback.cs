@@ -117,7 +117,7 @@ public partial class GameController
     }
 
     /// <summary>Makes the splashes and ratings that the densest second of the song needs.</summary>
-    private IEnumerator PrepareFeedback()
+    protected IEnumerator PrepareFeedback()
     {
         popups = new SceneObjectPool(PlaceScorePopup);
         var splash = mapData!.tapEffect ?? touchEffectPrefab;

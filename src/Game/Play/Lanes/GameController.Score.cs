@@ -108,7 +108,8 @@ public partial class GameController
     {
         DecreaseHP(damage, 0);
         mapData!.myPlayer.OrNone()?.MissNote(lane);
-        laneGround.ShowMiss(lane);
+        if (HasLanes)
+            laneGround.ShowMiss(lane);
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
         card.CountMiss();
         gameUI.UpdateScoreInfo();

@@ -51,6 +51,8 @@ public partial class GameController
     /// <summary>Puts other lane markers in the place of the present ones.</summary>
     public virtual void ChangeTapArea(SceneObject template)
     {
+        if (!HasLanes)
+            return;
         tTapArea = Exchange(tTapArea!, template);
         if (UsesSecondTapArea())
             tTapArea2 = Exchange(tTapArea2!, template);

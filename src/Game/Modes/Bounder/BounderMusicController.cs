@@ -1,0 +1,41 @@
+namespace Quadrille.Game.Modes.Bounder;
+
+/// <summary>The song of a hopping ball: its chart is one of hops, and the opponent's are handed out as the song comes to them.</summary>
+public sealed class BounderMusicController : MusicController
+{
+    private int currentOpNoteIndex;
+
+    public BounderLevelData Chart => (BounderLevelData)levelData;
+
+    /// <summary>The opponent's next note that is due before a song time; one at a time.</summary>
+    public HopNote? GetOpNoteByTime(float time)
+    {
+        var notes = Chart.listNotesData;
+        while (currentOpNoteIndex < notes.Count && notes[currentOpNoteIndex].time < time)
+        {
+            if (notes[currentOpNoteIndex++] is { mustHit: false } note)
+                return note;
+        }
+        return null;
+    }
+
+    public override void SkipNoteToTime(float time)
+    {
+        base.SkipNoteToTime(time);
+        while (GetOpNoteByTime(time) != null)
+        {
+        }
+    }
+
+    public override void resetData()
+    {
+        base.resetData();
+        currentOpNoteIndex = 0;
+    }
+
+    protected override void BuildLevelData(Song song)
+    {
+        levelData = Object.GetOrAdd<BounderLevelData>();
+        levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
+    }
+}

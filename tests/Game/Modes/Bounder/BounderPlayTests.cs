@@ -1,0 +1,215 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Modes.Bounder;
+
+namespace Quadrille.Tests.Game.Modes.Bounder;
+
+public sealed class BounderPlayTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("bounder");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void TheSameSteeringGivesTheSameResultAtEveryFrameRate()
+    {
+        var expected = PlayByHand(60, longFrames: false);
+        Assert.Contains("revived", expected);
+        foreach (var (rate, longFrames) in new[] { (30, false), (144, false), (240, false), (60, true), (144, true) })
+            Assert.Equal(expected, PlayByHand(rate, longFrames));
+    }
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void TheBotLandsInTheMiddleOfEveryBoardOfEverySong()
+    {
+        using var game = new GameDriver();
+        LevelController.ins!.isBotPlay = true;
+        foreach (var difficulty in Enum.GetValues<GameDifficulty>())
+        {
+            foreach (var song in LevelController.ins.allSongs.Select(static song => song.id!).ToList())
+            {
+                var play = Start(game, song, difficulty);
+                game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
+                var boards = Enumerable.Range(0, play.manager.Road!.Count).Count(i => play.manager.Road[i].Note != null);
+                Assert.True(boards > 0 && play.GetAccuracy() == 100 && play.card.perfectCount == boards,
+                    $"{song}, {difficulty}: {play.GetAccuracy()} %, {play.card.perfectCount} of {boards} boards.");
+                game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+            }
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Lane play has a note on its line at its time and the offset; the ball lands then, also after a pause and a revival.</summary>
+    [Fact]
+    public void TheBallLandsWhenItsNoteIsHeard()
+    {
+        using var game = new GameDriver();
+        LevelController.ins!.isBotPlay = true;
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        var player = play.manager.player;
+        var landed = 0;
+        var stops = new List<float> { 10, 16 };
+        while (play.ChartTime < 24)
+        {
+            var board = player.Board;
+            game.World.Step(1 / 60.0);
+            if (player.Board > board)
+            {
+                var due = play.manager.Road![player.Board].Time + play.GetNoteTimeOffset();
+                Assert.InRange(play.musicController.GetChartTime() - due, -0.001, 1 / 60.0 + 0.005);
+                landed++;
+            }
+            if (stops.Count == 0 || play.ChartTime < stops[0])
+                continue;
+            stops.RemoveAt(0);
+            var last = player.Board;
+            if (stops.Count > 0)
+                play.PauseGame();
+            else
+                play.healthBar.Decrease(1000, 0);
+            game.Run(2);
+            Assert.Equal((last, false), (player.Board, player.isMoving));
+            if (stops.Count > 0)
+                play.ResumeGame();
+            else
+                play.Revival(halfHealth: true);
+            game.RunUntil(play.isPlaying);
+        }
+        Assert.True(landed > 12);
+    }
+
+    [Fact]
+    public void AMissedBoardCostsHealthAndTheBallHopsOn()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        var health = play.healthBar.currentHealth;
+        play.manager.player.Steering.Aim = -5;
+        game.RunUntil(() => play.card.missCount > 2);
+        Assert.Equal(health - GameConstants.HDCSAM * play.card.missCount + play.card.perfectCount + play.card.badCount, play.healthBar.currentHealth);
+        Assert.True(play.manager.player.isMoving);
+        game.RunUntil(() => play.gameState == GameState.GAME_OVER, limit: 60);
+        var fall = play.manager.player.Place.Y;
+        game.Run(1);
+        Assert.True(play.manager.player.Place.Y < fall - 3);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(5000)]
+    public void ASongWithAnyNumberOfNotesEndsWell(int count)
+    {
+        var notes = Enumerable.Range(0, count).Select(i => $"[{2000 + i * 12},{i % 4},0]").Prepend("[1000,-1,0]");
+        WriteChart("""{"song":{"song":"test","bpm":120,"speed":1,"notes":[{"mustHitSection":true,"sectionNotes":[NOTES]}]}}""".Replace("NOTES", string.Join(',', notes)));
+        using var game = new GameDriver(folder.FullName);
+        (LevelController.ins!.isBotPlay, LevelController.ins.endTimeCustom) = (true, 6);
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER);
+        Assert.Equal((Math.Min(count, 1), 100), (Math.Min(play.card.perfectCount, 1), play.GetAccuracy()));
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ADamagedChartLeadsHome()
+    {
+        WriteChart("""{"song":{"song":"test","notes":[{"sectionNotes":["x"]}]}}""");
+        using var game = new GameDriver(folder.FullName);
+        LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
+        LevelController.ins.StartGame(GameMode.BounderFreePlay, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME_BOUNDER);
+        game.RunUntil(() => game.Shows("Home"));
+    }
+
+    private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty)
+    {
+        LevelController.ins!.gameDifficultMode = difficulty;
+        LevelController.ins.StartGame(GameMode.BounderFreePlay, song, isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME_BOUNDER);
+        var play = (BounderGameController)GameController.THIS!;
+        game.RunUntil(play.isPlaying);
+        return play;
+    }
+
+    private static string PlayByHand(int framesPerSecond, bool longFrames)
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "faster-said-the-crow", GameDifficulty.normal);
+        play.damageReceivedWhenMissNote = 4;
+        var hand = new Hand(game.World, play);
+        var log = new List<string>();
+        var isPaused = false;
+        for (var frame = 0; play.gameState != GameState.PRE_GAME_OVER && frame < 200 * framesPerSecond; frame++)
+        {
+            var seconds = longFrames && frame % 101 == 100 ? 0.2 : 1.0 / framesPerSecond;
+            if (play.isPlaying())
+                hand.Feed(seconds);
+            game.World.Step(seconds);
+            if (play.gameState == GameState.GAME_OVER)
+            {
+                log.Add($"lost at {play.ChartTime:F3}, board {play.manager.player.Board}, score {play.score}");
+                game.Run(5);
+                play.Revival(halfHealth: false);
+                log.Add("revived");
+                game.RunUntil(play.isPlaying);
+            }
+            if (isPaused || play.ChartTime < 20)
+                continue;
+            isPaused = true;
+            play.PauseGame();
+            game.Run(1.234);
+            play.ResumeGame();
+            game.RunUntil(play.isPlaying);
+        }
+        var card = play.card;
+        log.Add($"{card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad, {card.missCount} missed, "
+            + $"score {play.score}, combo {card.combo}, health {play.healthBar.currentHealth}");
+        return string.Join("; ", log);
+    }
+
+    private void WriteChart(string text) => File.WriteAllText(Path.Combine(folder.FullName, "quillop-hard.json"), text);
+
+    /// <summary>Drags the mouse to each board, often beside its middle, and rests for a while.</summary>
+    private sealed class Hand
+    {
+        private readonly World world;
+        private readonly BounderGameController play;
+        private readonly List<(double SongTime, float X)> moves = [];
+        private double lastSongTime = double.MinValue;
+
+        public Hand(World world, BounderGameController play)
+        {
+            (this.world, this.play) = (world, play);
+            var road = play.manager.Road!;
+            moves.Add((0.01, 0));
+            // Far to the left there is seldom a board.
+            moves.Add((28, -Steering.Reach / SettingController.PlayerSensitivity));
+            for (var board = 1; board < road.Count && road[board].Note != null; board++)
+            {
+                var time = road.MeetingTime(board);
+                var error = board % 7 == 3 ? 2.5f : board * 7919 % 241 / 150f - 0.8f;
+                if (time is < 28 or > 60)
+                    moves.Add((time - 0.1713, (road.PlaceOf(board, time).X + error) / SettingController.PlayerSensitivity));
+            }
+        }
+
+        public void Feed(double frameSeconds)
+        {
+            var now = play.musicController.GetChartTime();
+            var until = now + frameSeconds;
+            var from = now < lastSongTime ? now : Math.Max(now, lastSongTime);
+            foreach (var (songTime, x) in moves)
+            {
+                if (songTime < from || songTime >= until)
+                    continue;
+                // 87.5 units of a page that is 1080 wide are one of the road.
+                var pixels = new Vector2(world.Screen.Width / 2f + x * 87.5f * world.Screen.Width / 1080, 200 + (float)songTime % 7 * 40);
+                world.Input.Feed(new Finger(0, FingerPhase.Moved, pixels, world.Audio.Now + songTime - now));
+            }
+            lastSongTime = until;
+        }
+    }
+}
