@@ -6,7 +6,7 @@ public sealed class TabGroup : Component
     private readonly List<Toggle> tabs = [];
     private readonly List<SceneObject?> pages = [];
 
-    /// <summary>Raised with the index of the tab that was chosen, by a finger or by code.</summary>
+    /// <summary>Raised with the index of the tab that was chosen, by a finger or by code; also when it is on already, to show its page afresh.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<Toggle> Tabs => tabs;
@@ -34,12 +34,10 @@ public sealed class TabGroup : Component
 
     public void Select(int index)
     {
-        var isNew = index != Selected;
         Selected = index;
         Show();
         tabs[index].Object.GetInParents<ScrollView>()?.Reveal(tabs[index].Rect);
-        if (isNew)
-            Changed?.Invoke(index);
+        Changed?.Invoke(index);
     }
 
     protected override void OnEnable()

@@ -347,7 +347,7 @@ public static class GameConstants
     public static readonly GameConstant<string> COUNTRYNCA = new("CN");
 
     /// <summary>The makers' page with the game; empty while there is none, as for all links.</summary>
-    public const string storeLink = "";
+    public static readonly GameConstant<string> storeLink = new("");
 
     /// <summary>Privacy policy.</summary>
     public static readonly GameConstant<string> POLICYURL = new("");

@@ -30,6 +30,22 @@ public sealed class SongSelectTests
         List.searchInputField.Content = "";
         Assert.Equal(tab, List.listSongs);
         Assert.False(List.informText.Object.IsActive);
+
+        List.searchInputField.Content = "duONG ";
+        tabs.Tabs[tabs.Selected].IsOn = false;
+        Assert.Equal((tab, ""), (List.listSongs, List.searchInputField.Content));
+    }
+
+    [Fact]
+    public void ASongThatComesAfterThePlayerHasLeftStaysWhereItIs()
+    {
+        using var game = OpenList(static () => (Level.allSongs[1].id, Level.allSongs[1].isIncludeInBuild) = ("far-away", false));
+        var wanted = Level.allSongs[1];
+        Row(1).Play();
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        (wanted.hasSongData, wanted.isOnline) = (false, true);
+        game.Run(3);
+        Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
     }
 
     [Fact]
@@ -88,17 +104,18 @@ public sealed class SongSelectTests
     }
 
     [Fact]
-    public void AChosenDifficultyStaysWithItsSongWhenRowsAreUsedAgain()
+    public void WhatIsChosenStaysWithItsSongWhenRowsAreUsedAgain()
     {
-        using var game = OpenList();
+        using var game = OpenList(static () => Level.allSongs[0].SetCharacter2Unlocked());
         Row(0).selectMode.NextMode();
+        Row(0).swapCharacterSelect.SwapCharacter();
         foreach (var index in new[] { List.listSongs.Count - 1, 0 })
         {
             List.scroller.JumpTo(index);
             game.Run(0.1);
             var (first, last) = List.scroller.VisibleRange;
             for (var i = first; i <= last; i++)
-                Assert.Equal(i == 0 ? GameDifficulty.hard : GameDifficulty.normal, Row(i).selectMode.currentDifficultMode);
+                Assert.Equal((i == 0 ? GameDifficulty.hard : GameDifficulty.normal, i == 0), (Row(i).selectMode.currentDifficultMode, Row(i).swapCharacterSelect.isSwapCharacter));
         }
     }
 

@@ -70,21 +70,18 @@ public class TextMotionTests
     [Fact]
     public void WhoHasGoneToRateIsNotAskedAgain()
     {
-        var shown = canvas.Child("shown").Rect;
-        shown.AnchoredPosition = new Vector2(5, 6);
-        var popup = canvas.Child("rate").Add<RatePopup>(rate =>
-        {
-            (rate.showPos, rate.hidePos) = (shown, canvas.Child("hidden").Rect);
-            rate.status = canvas.Child("status").Add<Text>();
-            (rate.btnYes, rate.btnNo) = (canvas.Child("yes").Add<Button>(), canvas.Child("no").Add<Button>());
-        });
+        var popup = RatePopupCanvas.Build();
+        for (var i = 0; i < 50; i++)
+            popup.RandomShow();
+        Assert.False(popup.isShow());
+        GameConstants.storeLink.Set("https://example.org/quadrille");
         while (!popup.isShow())
             popup.RandomShow();
         popup.btnYes.Click();
         Assert.False(popup.isShow());
         Assert.Equal(RatePopup.like, popup.status.Content);
         Run(0.3);
-        Assert.Equal(new Vector2(5, 6), popup.Object.Rect.AnchoredPosition);
+        Assert.True(popup.status.Object.IsActive);
         popup.btnYes.Click();
         for (var i = 0; i < 50; i++)
             popup.RandomShow();

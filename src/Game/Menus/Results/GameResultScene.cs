@@ -46,6 +46,7 @@ public class GameResultScene : MenuScene
     {
         panel.Rect.Fill();
         var result = panel.Add<TResult>();
+        result.ratePopup = RatePopupCanvas.Build();
         result.gameResultText = ResultPaper.AddHeadline(panel);
         var card = ResultPaper.AddCard(panel);
         result.txtResult = ResultPaper.AddLines(card);

@@ -55,8 +55,7 @@ public partial class GameResultUI
         }
         if (!Controller.TryLeave())
             return;
-        PlayerProgressPrefs.SpendCoins(song.GetCoinPrice());
-        SongUnlock.Open(Level.gameMode, song);
+        SongUnlock.Buy(song, () => PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id, 1));
         Controller.NextLevel();
     }
 

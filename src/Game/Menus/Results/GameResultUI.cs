@@ -13,6 +13,9 @@ public partial class GameResultUI : Component
     public SceneObject? coinObject;
     public Text coinText = null!;
 
+    /// <summary>Asks some of those who have won whether they like the game.</summary>
+    public RatePopup? ratePopup;
+
     /// <summary>All lines have been shown; a panel that is shown again keeps them.</summary>
     public bool isInfoShown;
 
@@ -47,6 +50,8 @@ public partial class GameResultUI : Component
             yield return Wait.Seconds(1);
         }
         isInfoShown = true;
+        if (Play.IsWin)
+            ratePopup?.RandomShow();
     }
 
     private static IEnumerable<string> GetLines()

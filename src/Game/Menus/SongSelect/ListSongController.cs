@@ -12,7 +12,7 @@ public sealed class ListSongController : Component, IListSource
 
     private readonly List<Song> listAllSongs = [];
     private readonly List<Song> listNewSongs = [];
-    private readonly Dictionary<Song, GameDifficulty> difficulties = [];
+    private readonly Dictionary<Song, SongChoice> choices = [];
 
     public RecyclingList scroller = null!;
     public SceneObject songTemplate = null!;
@@ -80,10 +80,10 @@ public sealed class ListSongController : Component, IListSource
 
     public void searchSongValueChange() => loadListSong(SongListType.SEARCH_SONGS, jumpToLock: false);
 
-    /// <summary>The difficulty chosen for a song on this screen. Rows are used again, so they can't keep it.</summary>
-    public GameDifficulty GetDifficulty(Song song) => difficulties.GetValueOrDefault(song, Level.gameDifficultMode);
+    /// <summary>How a song is to be played from this screen.</summary>
+    public SongChoice GetChoice(Song song) => choices.GetValueOrDefault(song, new SongChoice(Level.gameDifficultMode, IsSwapped: false, NoteDirection.UP_TO_DOWN));
 
-    public void SetDifficulty(Song song, GameDifficulty difficulty) => difficulties[song] = difficulty;
+    public void SetChoice(Song song, SongChoice choice) => choices[song] = choice;
 
     float IListSource.RowSize(int index) => index == noticeIndex ? NoticeHeight : RowHeight;
 

@@ -10,6 +10,9 @@ public sealed class SelectGameNoteDirection : Component
     public Widget tabNoteUp = null!;
     public SceneObject iconNoteUpLock = null!;
 
+    /// <summary>Called when the player has chosen.</summary>
+    public Action? onValueChanged;
+
     private Song song = null!;
     private GameMode gameMode;
     [NotCopied] private readonly BreakOffer breakOffer = new();
@@ -17,14 +20,14 @@ public sealed class SelectGameNoteDirection : Component
     /// <summary>The songs of a mode can be played with rising notes, too.</summary>
     public static bool IsOffered(GameMode mode) => mode.Record.RisingMode is { Record.IsBuilt: true };
 
-    /// <summary>Shows what a song offers. The choice made for the row's last song stays if this one has it open, too.</summary>
-    public void Init(Song shown, GameMode mode)
+    /// <summary>Shows what a song offers, and the choice that was made for it.</summary>
+    public void Init(Song shown, GameMode mode, NoteDirection chosen)
     {
         (song, gameMode) = (shown, mode);
         Object.SetActive(shown.hasNoteUpMode);
         var isOpen = shown.hasNoteUpMode && shown.IsNoteUpUnlocked(mode);
         iconNoteUpLock.SetActive(!isOpen);
-        Choose(isOpen ? noteDirection : NoteDirection.UP_TO_DOWN);
+        Show(isOpen ? chosen : NoteDirection.UP_TO_DOWN);
     }
 
     public void SelectGameNoteDown() => Choose(NoteDirection.UP_TO_DOWN);
@@ -60,6 +63,12 @@ public sealed class SelectGameNoteDirection : Component
     }
 
     private void Choose(NoteDirection direction)
+    {
+        Show(direction);
+        onValueChanged?.Invoke();
+    }
+
+    private void Show(NoteDirection direction)
     {
         noteDirection = direction;
         tabNoteDown.Color = ColorOf(direction == NoteDirection.UP_TO_DOWN);

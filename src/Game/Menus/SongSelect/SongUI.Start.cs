@@ -1,3 +1,5 @@
+using Quadrille.Engine;
+
 namespace Quadrille.Game.Menus.SongSelect;
 
 /// <summary>The way from a row into the play.</summary>
@@ -10,26 +12,28 @@ public partial class SongUI
             EnsureSongDownloaded(wanted, () => TryStartSong(wanted));
     }
 
-    /// <summary>Goes on once the song is there; one that doesn't come is told to the player.</summary>
-    protected static void EnsureSongDownloaded(Song wanted, Action onReady)
+    /// <summary>Goes on once the song is there, if the player still is, too; one that doesn't come is told to the player.</summary>
+    protected void EnsureSongDownloaded(Song wanted, Action onReady)
     {
         if (wanted.isIncludeInBuild)
             onReady();
         else
-            GameStatic.ins!.PlaySong(wanted, onReady);
+            GameStatic.ins!.PlaySong(wanted, () => GoOnHere(onReady));
+    }
+
+    private void GoOnHere(Action action)
+    {
+        if (Object.IsAlive() && SceneController.ins is { isSwitchingScene: false })
+            action();
     }
 
     protected void TryStartSong(Song wanted) => LaunchSong(wanted);
 
     /// <summary>Starts the play with what the row's selectors say.</summary>
-    protected virtual void LaunchSong(Song wanted)
+    protected virtual void LaunchSong(Song wanted) => new PlayChoice
     {
-        var isRising = selectGameNoteDirection is { noteDirection: NoteDirection.DOWN_TO_UP };
-        new PlayChoice
-        {
-            Mode = isRising ? gameMode.Record.RisingMode!.Value : gameMode,
-            Difficulty = selectMode.currentDifficultMode,
-            IsSwapped = swapCharacterSelect.isSwapCharacter,
-        }.Start(wanted);
-    }
+        Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.Record.RisingMode!.Value : gameMode,
+        Difficulty = Choice.Difficulty,
+        IsSwapped = Choice.IsSwapped,
+    }.Start(wanted);
 }

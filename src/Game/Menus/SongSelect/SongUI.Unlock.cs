@@ -13,9 +13,8 @@ public partial class SongUI
     {
         if (song is not { } wanted)
             return;
-        var price = wanted.GetCoinPrice();
-        if (CanPay(price))
-            EnsureSongDownloaded(wanted, () => Buy(wanted, price));
+        if (CanPay(wanted))
+            EnsureSongDownloaded(wanted, () => Buy(wanted));
     }
 
     public void viewAdsToUnlock()
@@ -36,21 +35,22 @@ public partial class SongUI
 
     protected virtual void KeepUnlocked(Song wanted) => PlayerProgressPrefs.SetSongUnlocked(gameMode, wanted.id, 1);
 
-    private static bool CanPay(int price)
+    private static bool CanPay(Song wanted)
     {
-        if (PlayerProgressPrefs.GetCoins() >= price)
+        if (PlayerProgressPrefs.GetCoins() >= wanted.GetCoinPrice())
             return true;
         ToastManager.Instance?.showToast("Not enough coin to unlock!");
         return false;
     }
 
-    private void Buy(Song wanted, int price)
+    private void Buy(Song wanted)
     {
         // A second press, or another purchase, may have come in between.
-        if (IsUnlocked(wanted) || !CanPay(price))
+        if (IsUnlocked(wanted) || !CanPay(wanted))
             return;
-        PlayerProgressPrefs.SpendCoins(price);
-        Unlock(wanted);
+        SongUnlock.Buy(wanted, () => KeepUnlocked(wanted));
+        if (song == wanted)
+            ShowOpening();
     }
 
     private void OnUnlockAdWatched(Song wanted)

@@ -41,6 +41,10 @@ public partial class SongUI : Component
 
     public string songID => song?.id ?? "";
 
+    /// <summary>What the row's selectors say.</summary>
+    protected SongChoice Choice => new(
+        selectMode.currentDifficultMode, swapCharacterSelect.isSwapCharacter, selectGameNoteDirection?.noteDirection ?? NoteDirection.UP_TO_DOWN);
+
     /// <param name="number">Place in the list, from 1.</param>
     /// <param name="adsLeft">Breaks that are still missing.</param>
     public virtual void SetInfo(int number, Song shown, int stars, int adsLeft, bool isFavorite, bool isUnlocked, int totalAds)
@@ -55,9 +59,10 @@ public partial class SongUI : Component
         favoriteStar.SetSilently(isFavorite);
         SetLockState(isUnlocked, adsLeft);
         highScore.RefreshInfo(gameMode, songID);
-        selectMode.currentDifficultMode = ListSongController.ins?.GetDifficulty(shown) ?? selectMode.currentDifficultMode;
-        swapCharacterSelect.Init(shown);
-        selectGameNoteDirection?.Init(shown, gameMode);
+        var choice = ListSongController.ins?.GetChoice(shown) ?? default;
+        selectMode.currentDifficultMode = choice.Difficulty;
+        swapCharacterSelect.Init(shown, choice.IsSwapped);
+        selectGameNoteDirection?.Init(shown, gameMode, choice.Direction);
     }
 
     public void SetLockState(bool isUnlocked, int adsLeft)
@@ -95,14 +100,16 @@ public partial class SongUI : Component
 
     protected override void OnCreate()
     {
-        selectMode.onValueChanged = KeepDifficulty;
+        selectMode.onValueChanged = swapCharacterSelect.onValueChanged = KeepChoice;
+        if (selectGameNoteDirection is { } directions)
+            directions.onValueChanged = KeepChoice;
         favoriteStar.Changed += _ => toggleLikeSong();
         MenuMusic.ins?.Add(avatar.Object);
     }
 
-    private void KeepDifficulty()
+    private void KeepChoice()
     {
         if (song != null)
-            ListSongController.ins?.SetDifficulty(song, selectMode.currentDifficultMode);
+            ListSongController.ins?.SetChoice(song, Choice);
     }
 }

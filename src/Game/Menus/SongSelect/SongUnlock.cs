@@ -21,6 +21,18 @@ internal static class SongUnlock
         return count;
     }
 
+    /// <summary>Takes the price and opens the song in one go: nobody pays for nothing.</summary>
+    /// <param name="keep">Notes that the song is open.</param>
+    public static void Buy(Song song, Action keep)
+    {
+        World.Current.Store.Together(() =>
+        {
+            PlayerProgressPrefs.SpendCoins(song.GetCoinPrice());
+            keep();
+        });
+        Celebrate(song);
+    }
+
     public static void Open(GameMode mode, Song song)
     {
         PlayerProgressPrefs.SetSongUnlocked(mode, song.id, 1);

@@ -13,15 +13,18 @@ public sealed class SwapCharacterSelect : Component
     /// <summary>The player sings the opponent's side.</summary>
     public bool isSwapCharacter;
 
+    /// <summary>Called when the player has chosen.</summary>
+    public Action? onValueChanged;
+
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
-    /// <summary>Shows the two sides of a song; the player's own is chosen.</summary>
-    public void Init(Song shown)
+    /// <summary>Shows the two sides of a song and the choice that was made for it.</summary>
+    public void Init(Song shown, bool isOther)
     {
         song = shown;
         char1.Show(shown.myCharacterIcon);
         char2.Show(shown.opCharacterIcon);
-        SelectChar1();
+        Show(isOther);
         UpdateLockChar2();
     }
 
@@ -60,6 +63,12 @@ public sealed class SwapCharacterSelect : Component
     private void UpdateLockChar2() => gLockChar2.SetActive(!song.IsCharacter2Unlocked());
 
     private void Select(bool isOther)
+    {
+        Show(isOther);
+        onValueChanged?.Invoke();
+    }
+
+    private void Show(bool isOther)
     {
         isSwapCharacter = isOther;
         char1.SetChosen(!isOther);

@@ -25,7 +25,6 @@ public class GameUI : Component
     /// <summary>Everything that is shown during the play only.</summary>
     public List<SceneObject> listStartGame = [];
     public SceneObject? gGameOver;
-    public SceneObject gWeekClear = null!;
     public SceneObject? buttonPause;
     public PauseGameUI pauseScreen = null!;
 
@@ -148,12 +147,6 @@ public class GameUI : Component
     {
         if (gReplayScreen.GetOrAdd<OneAnswer>().TryGive())
             AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnNoRevivalAd, OnRevivalAdSkipped);
-    }
-
-    public void ShowWeekClearScreen()
-    {
-        gWeekClear.SetActive(true);
-        AdsManager.Instance.ShowAdsAndLoading(isMain: false, null, null);
     }
 
     public void OnBtnReplayClick()

@@ -14,7 +14,7 @@ public sealed class PauseSettings : Component
 
     protected override void OnCreate()
     {
-        effects.Changed += static volume => AudioManager2.Instance.ChangeSFXVolume(volume);
+        effects.Changed += SettingController.SetEffectsVolume;
         ratings.Changed += static on => SettingController.IsShowRating = on;
         combo.Changed += static on => SettingController.IsShowCombo = on;
         splashes.Changed += static on => SettingController.IsShowNoteSplash = on;

@@ -25,18 +25,13 @@ public partial class GameController
         StartRoutine(this.OpenNextSong(next));
     }
 
+    /// <summary>The end of a week is shown by the result.</summary>
     public void OnBtnNextClick()
     {
         if (LevelController.ins!.IsClearWeek())
-            gameUI.ShowWeekClearScreen();
+            GoToWinResult();
         else
             NextLevel();
-    }
-
-    public void OnBtnClearWeekClick()
-    {
-        LevelController.ins!.ClearWeek();
-        NextLevel();
     }
 
     public void PreviousLevel()

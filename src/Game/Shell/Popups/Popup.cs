@@ -12,7 +12,7 @@ public class Popup : Component
     public UiRect hidePos = null!;
     public UiRect showPos = null!;
 
-    /// <summary>Switched on with the panel; the panel's own object unless the scene says otherwise.</summary>
+    /// <summary>Switched on and off with the panel, if the scene names one beside the panel's own object.</summary>
     public SceneObject? popup;
 
     private bool isShowing;
@@ -27,6 +27,8 @@ public class Popup : Component
     public void hidePopup()
     {
         MoveGuiElement(hidePos.AnchoredPosition);
+        if (popup != Object)
+            popup.OrNone()?.SetActive(false);
         isShowing = false;
     }
 

@@ -9,7 +9,7 @@ public sealed class RatePopup : Popup
     public const string like = "Would you leave us a comment on the app's page?";
     public const string dont_like = "That is all right :) Would you rate us anyway?";
 
-    /// <summary>The popup shows once in so many times, on average.</summary>
+    /// <summary>The popup shows once in so many times, on average, and only where there is a store to go to.</summary>
     private const int RANDOM_SHOW_RANGE = 3;
     private const string RatedKey = "Rated";
 
@@ -44,6 +44,8 @@ public sealed class RatePopup : Popup
 
     public void RandomShow()
     {
+        if (GameConstants.storeLink.Value.Length == 0)
+            return;
         var isRated = World.Store.GetInt(RatedKey) == 1;
         World.Log.Info(" Is rate " + isRated);
         if (isRated || World.Random.Next(RANDOM_SHOW_RANGE) != 0)

@@ -138,6 +138,20 @@ public sealed partial class SettingController : Component
         World.Current.Quality.Current = Quality;
     }
 
+    /// <summary>Sets how loud the music between the plays is, and its switch with it.</summary>
+    public static void SetMusicVolume(float volume)
+    {
+        isBgMusicOn = volume > 0;
+        AudioManager2.Instance.ChangeBGMusicVolume(volume);
+    }
+
+    /// <summary>Sets how loud the effects are, and their switch with it.</summary>
+    public static void SetEffectsVolume(float volume)
+    {
+        isSfxOn = volume > 0;
+        AudioManager2.Instance.ChangeSFXVolume(volume);
+    }
+
     private static bool IsOn(string key) => Store.GetInt(key, 1) > 0;
 
     private static void Switch(string key, bool on) => Store.SetInt(key, on ? 1 : 0);

@@ -35,17 +35,14 @@ internal sealed class VolumeSlider : Component
 
     private void Apply(float volume)
     {
-        var isOn = volume > 0;
-        if (isOn != Switch.isEnable)
+        if (volume > 0 != Switch.isEnable)
             Switch.Toggle();
         if (Of == Kind.Music)
         {
-            SettingController.isBgMusicOn = isOn;
-            Sounds.ChangeBGMusicVolume(volume);
+            SettingController.SetMusicVolume(volume);
             return;
         }
-        SettingController.isSfxOn = isOn;
-        Sounds.ChangeSFXVolume(volume);
+        SettingController.SetEffectsVolume(volume);
         if (Clock.RealNow < nextSample)
             return;
         nextSample = Clock.RealNow + SampleSeconds;
