@@ -11,12 +11,16 @@ public readonly struct GameConstant<T>
     private static int count;
 
     private readonly int number = Interlocked.Increment(ref count) - 1;
+    private readonly (T Least, T Most)? range;
 
     public GameConstant(T initial, [CallerMemberName] string key = "")
     {
         Initial = initial;
         Key = key;
     }
+
+    /// <param name="least">The game can't be played beyond these limits, whoever sets the value.</param>
+    public GameConstant(T initial, T least, T most, [CallerMemberName] string key = "") : this(initial, key) => range = (least, most);
 
     /// <summary>What every game begins with.</summary>
     public T Initial { get; }
@@ -28,7 +32,17 @@ public readonly struct GameConstant<T>
 
     public static implicit operator T(GameConstant<T> constant) => constant.Value;
 
-    public void Set(T value) => World.Current.State<Changes>().Set(number, value);
+    public void Set(T value) => World.Current.State<Changes>().Set(number, Nearest(value));
+
+    /// <summary>The value itself, or the limit that it lies beyond.</summary>
+    public T Nearest(T value)
+    {
+        if (range is not var (least, most))
+            return value;
+        if (Comparer<T>.Default.Compare(value, least) < 0)
+            return least;
+        return Comparer<T>.Default.Compare(value, most) > 0 ? most : value;
+    }
 
     public override string ToString() => $"{Value}";
 

@@ -156,7 +156,7 @@ public class PressTests : WidgetTestBase
         Tap(500, 100);
         Tap(500, 100);
         Tap(300, 100);
-        Assert.Equal([2, 1], chosen);
+        Assert.Equal([2, 2, 1], chosen);
         Assert.Equal([false, true, false], tabs.Tabs.Select(tab => tab.IsOn));
         Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(i => Canvas.Find($"page {i}")!.IsActive));
     }

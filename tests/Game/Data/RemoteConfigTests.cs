@@ -31,13 +31,13 @@ public sealed class RemoteConfigTests : IDisposable
         RemoteConfig.LoadNewConfig();
         var landed = fields.Count(field => field.GetValue(null) switch
         {
-            GameConstant<int> whole => whole == 7,
-            GameConstant<float> number => number == 7.5f,
+            GameConstant<int> whole => whole == whole.Nearest(7),
+            GameConstant<float> number => number == number.Nearest(7.5f),
             GameConstant<string> text => text == "seven",
             GameConstant<Color> color => color == new Color(7 / 255f, 7 / 255f, 7 / 255f, 128 / 255f),
             _ => false,
         });
-        Assert.Equal(110, landed);
+        Assert.Equal(111, landed);
     }
 
     [Theory]
@@ -54,6 +54,29 @@ public sealed class RemoteConfigTests : IDisposable
         RemoteConfig.LoadNewConfig();
         Assert.Equal((6.25f, 2, GameConstants.maColor.Initial), (GameConstants.DBSPEED.Value, GameConstants.NUMREVIVAL.Value, GameConstants.maColor.Value));
         Assert.Equal(text, world.Store.GetString("DBSPEED"));
+    }
+
+    [Theory]
+    [InlineData("9", 2, 30, 100, 0)]
+    [InlineData("-9", 0, 1, 1, -4.5f)]
+    public void AValueThatWouldEndAPlayStopsAtItsLimit(string text, int difficulty, float speed, int holdUnits, float line)
+    {
+        remote.IsReady = true;
+        foreach (var key in new[] { "DGDMODE", "DBSPEED", "MAXHLNC", "LINEPOSY" })
+            remote.Values[key] = key == "DGDMODE" ? text : text + "00";
+        RemoteConfig.LoadNewConfig();
+        Assert.Equal((difficulty, speed, holdUnits, line), (GameConstants.DGDMODE.Value, GameConstants.DBSPEED.Value, GameConstants.MAXHLNC.Value, GameConstants.LINEPOSY.Value));
+    }
+
+    [Fact]
+    public void AValueThatIsTakenBackIsGoneAtTheSecondStart()
+    {
+        remote.IsReady = true;
+        (remote.Values["POLICYURL"], remote.Values["MAXHEL"]) = ("https://example.org", "40");
+        RemoteConfig.LoadNewConfig();
+        remote.Values.Clear();
+        RemoteConfig.LoadNewConfig();
+        Assert.Equal(("", ""), (world.Store.GetString("POLICYURL"), world.Store.GetString("MAXHEL")));
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public sealed class SongSelectTests
 
         List.searchInputField.Content = "duONG ";
         tabs.Tabs[tabs.Selected].IsOn = false;
-        Assert.Equal((tab, ""), (List.listSongs, List.searchInputField.Content));
+        Assert.Equal(tab, List.listSongs);
+        Assert.Equal("", List.searchInputField.Content);
     }
 
     [Fact]
@@ -43,7 +44,7 @@ public sealed class SongSelectTests
         var wanted = Level.allSongs[1];
         Row(1).Play();
         game.GoTo(SceneController.SCENE_MODE_SELECT);
-        (wanted.hasSongData, wanted.isOnline) = (false, true);
+        (wanted.hasSongData, wanted.IsOnline) = (false, true);
         game.Run(3);
         Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
     }

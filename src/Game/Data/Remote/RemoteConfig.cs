@@ -61,7 +61,8 @@ public sealed class RemoteConfig : Component
                     number.Set(GetRemoteFloat(number.Key, number));
                     break;
                 case GameConstant<string> text:
-                    text.Set(GetRemoteString(text.Key, text));
+                    // The store keeps what comes back here, so it must not be a text that has been taken back.
+                    text.Set(GetRemoteString(text.Key, text.Initial));
                     break;
                 case GameConstant<Color> color:
                     color.Set(GetRemoteColor(color.Key, color));
