@@ -24,6 +24,7 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, static () => new CharacterSelectScene());
         scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
+        scenes.Register(SceneController.SCENE_LEADERBOARD, static () => new LeaderboardScene());
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());

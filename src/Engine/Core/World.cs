@@ -143,6 +143,7 @@ public sealed class World : IDisposable
         }
         finally
         {
+            Services.Web.Dispose();
             Audio.Dispose();
             Store.Dispose();
             Files.Dispose();

@@ -28,6 +28,9 @@ public sealed class PlatformServices
     /// <summary>Where checked links go; nowhere until the host gives a browser.</summary>
     public ILinkOpener? Links { get; set; }
 
+    /// <summary>Asks servers.</summary>
+    public WebClient Web { get; } = new();
+
     /// <summary>None where several games share a process, as in tests.</summary>
     public ICalm? Calm { get; set; }
 

@@ -5,13 +5,17 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Data.Repositories;
 
 /// <summary>The game's own banners as the banner service sends them and as the store keeps them. Field names are the members of the JSON.</summary>
-public class CloudAdsBannerCollection
+public class CloudAdsBannerCollection : IWireRecord
 {
+    [JsonRequired]
     public RawCloudAdsBanner[] banners = [];
     public string[] bannerOrders = [];
 
     /// <summary>When the list was made, in a form that no language changes.</summary>
     public string savedDate = GeneralUtils.TicksToText(DateTime.Now);
+
+    [JsonIgnore]
+    public bool IsWhole => banners != null && Array.TrueForAll(banners, static banner => banner != null);
 
     /// <summary>Whether it is time to ask the service again.</summary>
     [JsonIgnore]

@@ -36,6 +36,7 @@ public sealed class ModeSelectScene : MenuScene
         controller.achievements = AchievementCenterController.Build(page, controller.OnClickFreePlay);
         AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
         AddSettings(page);
+        AddNotice(controller);
         if (GameConstants.ISSHCHSELEC > 0)
             AddSmall(page, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
         controller.selectMode = SelectMode.Build(page);
@@ -50,6 +51,13 @@ public sealed class ModeSelectScene : MenuScene
         button.Object.Name = name;
         button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 175) + place % 2 * 140, 100), new(124));
         button.Object.GetInChildren<Image>(includeInactive: true)!.Sprite = page.World.Content.GetSprite(sign);
+    }
+
+    private static void AddNotice(ModeSelectController controller)
+    {
+        var notice = SomethingWentWrongCanvas.Build();
+        notice.txtContent.Content = "Our answers may take longer where you are.\nYou can always write to us from the title.";
+        controller.Object.Add<NoticeContactAdmin>(admin => admin.bg = notice.Object);
     }
 
     /// <summary>Many stalls stand in pairs; of an odd number the first keeps its row.</summary>

@@ -25,8 +25,10 @@ public partial class GameResultUI : Component
 
     protected override void OnEnable()
     {
-        if (!isInfoShown)
-            StartRoutine(UpdateInfo());
+        if (isInfoShown)
+            return;
+        StoryScorePost.Offer(Level.currentScore, Play.topPercent);
+        StartRoutine(UpdateInfo());
     }
 
     protected override void OnStart()

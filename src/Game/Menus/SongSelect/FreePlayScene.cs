@@ -36,8 +36,11 @@ public class FreePlayScene : MenuScene
     private ListSongController AddList(SceneObject page)
     {
         const float top = HeaderHeight + TabsHeight + Gap;
+        var hasBoard = ServiceSettings.IsCloudOn && LeaderboardService.Instance.HasBoard(Mode);
         var field = PaperControls.Field(page, "Search song or singer");
-        field.Rect.Stretch(new(0, 1), new(1, 1), 27, -top - SearchHeight, 27, top);
+        field.Rect.Stretch(new(0, 1), new(1, 1), 27, -top - SearchHeight, hasBoard ? 160 : 27, top);
+        if (hasBoard)
+            LeaderboardButtonController.Build(page, () => Mode, PaperColors.Teal).Rect.Place(new(1, 1), new(-84, -top - SearchHeight / 2), new(SearchHeight));
         var scroller = PaperControls.List(page);
         scroller.Rect.Fill(0, 0, 0, top + SearchHeight + Gap);
         scroller.Padding = Gap;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Title;
@@ -26,6 +27,7 @@ public sealed class HomeScene : MenuScene
         var play = Paper.Pill(page, "TAP TO PLAY", PillKind.Onward, home.EnterGame);
         play.Rect.Place(new(0.5f), new(0, -585), new(516, 166));
         AddSettings(page);
+        SupportScreen.AddButton(page).Rect.Place(Vector2.Zero, new(165, 80), new(250, 92));
         AddSmallPrint(page);
         ExitGamePopupCanvas.Build();
         IntroCanvas.Build(home.Object);

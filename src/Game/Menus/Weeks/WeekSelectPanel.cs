@@ -22,6 +22,8 @@ internal static class WeekSelectPanel
             AddArrow(panel, "left", "previous week", 0, weeks.PrevWeek);
             AddArrow(panel, "right", "next week", 1, weeks.NextWeek);
             AddCard(panel, weeks);
+            LeaderboardButtonController.Build(panel, static () => IsRising ? GameMode.FreePlayNoteUp : GameMode.StoryMode, PaperColors.Rose)
+                .Rect.Place(new(0, 1), new(250, -115), new(120));
             WeekMap.Build(panel, 464);
             weeks.gStartGame = Paper.Pill(panel, "START", PillKind.Onward, controller.OnClickStartStoryMode).Object;
             weeks.gStartGame.Rect.Place(new(0.5f, 0), new(0, StartY), new(460, 166));
@@ -29,6 +31,8 @@ internal static class WeekSelectPanel
         });
         return weeks;
     }
+
+    private static bool IsRising => LevelController.ins!.gameMode == GameMode.StoryModeNoteUp;
 
     private static void AddArrow(SceneObject panel, string icon, string name, float side, Action onClick)
     {

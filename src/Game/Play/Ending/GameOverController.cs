@@ -46,6 +46,7 @@ public sealed class GameOverController : Component
 
     protected override void OnEnable()
     {
+        StoryScorePost.Offer(LevelController.ins!.currentScore + Play.score, Play.GetTopPercent());
         if (StageAnimation != null)
         {
             foreach (var picture in listGameOverObject)

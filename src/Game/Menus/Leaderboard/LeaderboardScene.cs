@@ -1,0 +1,62 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Leaderboard;
+
+/// <summary>The best players of one mode.</summary>
+public sealed class LeaderboardScene : MenuScene
+{
+    private const float FootHeight = 190;
+
+    protected override void Fill(SceneObject page)
+    {
+        var controller = new SceneObject("leaderboard").Add<LeaderboardController>();
+        // A breath of the colour of the list from which the player comes.
+        controller.background = Paper.Shade(page, 0);
+        AddHeader(page, "BEST SINGERS", controller.OnBackButtonClicked);
+        controller.list = PaperControls.List(page, spacing: 14);
+        controller.list.Rect.Fill(0, FootHeight, 0, HeaderHeight + 20);
+        controller.list.Padding = 20;
+        controller.leaderboardPlayerPrefab = page.World.Scenes.BuildTemplate(BuildRow);
+        controller.playerNamePopup = PlayerNamePopup.Build();
+        AddName(page, controller.playerNamePopup);
+        controller.somethingWentWrong = SomethingWentWrongCanvas.Build();
+    }
+
+    private static SceneObject BuildRow()
+    {
+        var row = new SceneObject("player", isWidget: true);
+        row.Rect.Size = new Vector2(0, LeaderboardController.RowHeight);
+        var paper = Paper.Card(row);
+        var card = paper.Object;
+        card.Rect.Fill(27, 0, 27, 0);
+        return row.Add<LeaderboardItemController>(item =>
+        {
+            item.background = paper;
+            item.txtOrder = AddText(card, 56, TextAlign.Center, 24, 150);
+            item.txtOrder.Font = Fonts.Title;
+            item.txtPlayerName = AddText(card, 50, TextAlign.Left, 190, 500);
+            item.textPlayerScore = AddText(card, 50, TextAlign.Right, 700, 270);
+        }).Object;
+    }
+
+    private static Text AddText(SceneObject card, float size, TextAlign align, float left, float width)
+    {
+        var text = Paper.Text(card, "", size, PaperColors.Ink, align);
+        (text.FitBox, text.MinSize) = (true, 32);
+        // What a server sends is shown as it is written.
+        text.Block.HasTags = false;
+        text.Rect.Place(new(0, 0.5f), new(left + width / 2, 0), new(width, 90));
+        return text;
+    }
+
+    private static void AddName(SceneObject page, PlayerNamePopup popup)
+    {
+        var button = Paper.SmallPill(page, "", PillKind.Back, "settings");
+        button.Rect.Place(new(0.5f, 0), new(0, 100), new(620, 110));
+        var label = button.Object.GetInChildren<Text>(includeInactive: true)!;
+        (label.FitBox, label.MinSize) = (true, 32);
+        button.Object.Add<PlayerNameButtonController>(controller => (controller.playerName, controller.playerNamePopup) = (label, popup));
+        button.OnClick.Add(button.Object.Need<PlayerNameButtonController>().OnPlayerNameEdittingButtonClicked);
+    }
+}

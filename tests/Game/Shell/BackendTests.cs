@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using Quadrille.Engine;
+using Quadrille.Fairground;
+
+namespace Quadrille.Tests.Game.Shell;
+
+/// <summary>The game against a server on this machine, which can misbehave in every way.</summary>
+public sealed class BackendTests : IDisposable
+{
+    private readonly FairServer server = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-fair-").FullName;
+    private readonly GameDriver game;
+
+    public BackendTests()
+    {
+        DataFolder.Prepare(folder, server.Address);
+        game = new GameDriver(folder);
+        game.Run(0.5);
+    }
+
+    private static ApplicationClient Client => ApplicationClient.Instance;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Whatever the server does, exactly one callback runs, and a refusal is never taken for an answer.</summary>
+    [Theory]
+    [InlineData(Fault.None, "answer answer answer answer answer")]
+    [InlineData(Fault.Refuse, "failure failure failure failure failure")]
+    [InlineData(Fault.Broken, "failure failure failure failure failure")]
+    [InlineData(Fault.Nonsense, "failure failure failure failure failure")]
+    [InlineData(Fault.Half, "failure failure failure failure failure")]
+    public void EachRequestHasOneOutcome(Fault fault, string expected)
+    {
+        server.Fault = fault;
+        var outcomes = new string[5];
+        Client.LeaderboardClient.GetGameModeLeaderboard(new GetGameModeLeaderboardRequest(GameMode.FreePlay), Answered<GetGameModeLeaderboardResponse>(0), Failed(0));
+        Client.LeaderboardClient.PostGameModeScore(new PostGameModeScoreRequest(GameMode.StoryMode, 1500), Answered<PostGameModeScoreResponse>(1), Failed(1));
+        Client.AdsBannerClient.GetAdsBanners(Answered<CloudAdsBannerCollection>(2), Failed(2));
+        Client.SupporterClient.GetUserInformation(Answered<GetUserInformationResponse>(3), Failed(3));
+        Client.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = { content = "Größer!" } }, Answered<SendFeedbackResponse>(4), Failed(4));
+        Await(() => Array.TrueForAll(outcomes, static outcome => outcome != null));
+        game.Run(0.2);
+        Assert.Equal(expected, string.Join(' ', outcomes));
+        Assert.Empty(game.Errors);
+
+        Action<T> Answered<T>(int place) => _ => outcomes[place] += "answer";
+        Action Failed(int place) => () => outcomes[place] += "failure";
+    }
+
+    [Fact]
+    public void RequestsSayWhatTheServicesExpectAndTellTheLogNothingPrivate()
+    {
+        var log = new List<string>();
+        game.World.Log.Written += (_, text) => log.Add(text);
+        RepositoryHub.Instance.PlayerInfoRepository.SetPlayerName("Zoe");
+        var isDone = false;
+        Client.LeaderboardClient.PostGameModeScore(new PostGameModeScoreRequest(GameMode.FreePlay, 1500), _ => isDone = true, null);
+        Await(() => isDone);
+        Client.SupporterClient.SendFeedback(
+            new SendFeedbackRequest { feedback = { content = "Größer!", email = "zoe@example.com", type = 1 } }, _ => isDone = false, static () => { });
+        Await(() => !isDone);
+        Client.LeaderboardClient.GetGameModeLeaderboard(new GetGameModeLeaderboardRequest(GameMode.StoryMode), _ => isDone = true, null);
+        Await(() => isDone);
+
+        var questions = server.Questions.ToArray();
+        var post = JsonNode.Parse(questions[0].Body);
+        Assert.Equal(("/leaderboard/player", "application/json"), (questions[0].Path, questions[0].Headers["Content-Type"]));
+        Assert.Equal((0, "FreePlay", 1500, "Zoe", Device.Id),
+            (post["gameMode"].AsInt, post["gameModeName"].AsString, post["score"].AsInt, post["player"]["name"].AsString, post["player"]["playerId"].AsString));
+        Assert.All(questions[1].Body, static sign => Assert.True(sign < 128));
+        Assert.Equal("Größer!", JsonNode.Parse(questions[1].Body)["feedback"]["content"].AsString);
+        Assert.Equal("android StoryMode", questions[2].Query["os"] + " " + questions[2].Query["gameModeName"]);
+        var told = string.Join('\n', log);
+        foreach (var secret in new[] { questions[0].Headers["cloudToken"], questions[1].Headers["cloudToken"], Device.Id, "zoe@example.com", "Größer" })
+            Assert.DoesNotContain(secret, told, StringComparison.Ordinal);
+        Assert.DoesNotContain(questions[0].Headers["cloudToken"], File.ReadAllText(Path.Combine(folder, "remote.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void ABoardTakesOnlyScoresThatTheServerDoesNotHave()
+    {
+        var board = LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.StoryMode);
+        Post(5000);
+        // None of these two may be sent: the next one that is would not be the second question.
+        board.PostScore(5000);
+        board.PostScore(4000);
+        server.Fault = Fault.Broken;
+        Post(6000);
+        server.Fault = Fault.None;
+        Post(6000);
+        Assert.Equal([5000, 6000, 6000], server.Questions.Select(static question => JsonNode.Parse(question.Body)["score"].AsInt));
+        Assert.Equal(board.Players.OrderByDescending(static player => player.score), board.Players);
+        Assert.Single(board.Players, static player => player.IsMainPlayer);
+        Assert.Empty(LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.Challenge).Players);
+
+        void Post(int score)
+        {
+            var isDone = false;
+            board.PostScore(score, _ => isDone = true, () => isDone = true);
+            Await(() => isDone);
+        }
+    }
+
+    [Fact]
+    public void PrivateThingsGoNowhereElse()
+    {
+        using var open = game.World.Services.Web.Send(new WebRequest("http://fair.example/leaderboard") { IsPrivate = true });
+        using var file = game.World.Services.Web.Send(new WebRequest("file:///etc/hostname"));
+        using var long_ = game.World.Services.Web.Send(new WebRequest(server.Address + "/leaderboard/") { Headers = [new("cloudToken", ServiceSettings.Current.cloudToken)], LimitBytes = 100 });
+        server.Fault = Fault.Hang;
+        using var hanging = game.World.Services.Web.Send(new WebRequest(server.Address + "/check") { LimitSeconds = 0.2f });
+        Await(() => open.IsDone && file.IsDone && long_.IsDone && hanging.IsDone);
+        Assert.All(new[] { open, file, long_, hanging }, static exchange => Assert.NotNull(exchange.Fault));
+    }
+
+    /// <summary>Servers live in real time, whatever the game's clock says.</summary>
+    private void Await(Func<bool> condition, double limit = 20)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Yield())
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < limit, "The server's answer never came.");
+            game.Run(1 / 60.0);
+        }
+    }
+}
