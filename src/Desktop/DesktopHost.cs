@@ -44,7 +44,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         pacer = new FramePacer(events);
         input = new InputFeeder(world);
         input.FullScreenAsked += frame.ToggleFullScreen;
-        world.Screen.Turned += frame.Turn;
+        world.Screen.Turned += () => frame.Turn(world.Screen.Orientation);
     }
 
     /// <summary>Shows the game until the player closes it.</summary>
@@ -70,6 +70,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         // The game was made on other threads; the scene follows the window's size before the first frame.
         world.Enter();
         frame.Place();
+        frame.Turn(world.Screen.Orientation);
         TellWindowState();
         lastStep = EventTap.Now;
     }

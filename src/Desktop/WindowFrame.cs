@@ -22,6 +22,9 @@ internal sealed class WindowFrame
     private readonly GraphicsDeviceManager graphics;
     private readonly KeyValueStore store;
 
+    /// <summary>The game has laid the window down.</summary>
+    private bool isTurned;
+
     public WindowFrame(GameWindow window, GraphicsDeviceManager graphics, KeyValueStore store)
     {
         this.window = window;
@@ -49,11 +52,13 @@ internal sealed class WindowFrame
         store.SetInt(FullScreenKey, graphics.IsFullScreen ? 1 : 0);
     }
 
-    /// <summary>Lays the window down or sets it up when the game turns its picture.</summary>
-    public void Turn()
+    /// <summary>Lays the window down for a wide picture, and sets it up again afterwards. One that lies already stays as it is.</summary>
+    public void Turn(ScreenOrientation orientation)
     {
-        if (graphics.IsFullScreen)
+        var isWide = orientation == ScreenOrientation.Landscape;
+        if (graphics.IsFullScreen || (isWide ? window.ClientBounds.Width > window.ClientBounds.Height : !isTurned))
             return;
+        isTurned = isWide;
         SetSize(new Point(window.ClientBounds.Height, window.ClientBounds.Width));
         graphics.ApplyChanges();
     }
@@ -62,7 +67,7 @@ internal sealed class WindowFrame
     public void Remember()
     {
         var bounds = window.ClientBounds;
-        if (graphics.IsFullScreen || bounds.Width > bounds.Height)
+        if (graphics.IsFullScreen || isTurned)
             return;
         store.SetInt(WidthKey, bounds.Width);
         store.SetInt(HeightKey, bounds.Height);

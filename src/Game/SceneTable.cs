@@ -1,6 +1,8 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
+using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
+using Quadrille.Game.Modes.Rising;
 using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Game.Sampler;
 
@@ -17,7 +19,11 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_HOME, static () => new HomeScene());
         scenes.Register(SceneController.SCENE_MODE_SELECT, static () => new ModeSelectScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT, static () => new FreePlayScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_LANDSCAPE, static () => new LandscapeListScene());
         scenes.Register(SceneController.SCENE_GAME, static () => new PlayScene());
+        scenes.Register(SceneController.SCENE_GAME_NOTE_UP, static () => new RisingScene());
+        scenes.Register(SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE, static () => new RisingScene());
+        scenes.Register(SceneController.SCENE_GAME_LANDSCAPE, static () => new LandscapeScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
         scenes.Register(SceneController.SCENE_GAME_FOOD, static () => new MealScene());
         scenes.Register(SceneController.SCENE_FOOD_GAME_RESULT, static () => new MealResultScene());

@@ -13,10 +13,11 @@ public class PlayHud
     /// <summary>Height of the middle of the health bar below the upper edge; everything else at the top keeps to it.</summary>
     private const float BarHeight = -119;
 
-    public GameUI Build(GameController play)
+    public virtual GameUI Build(GameController play)
     {
         var canvas = Canvas.Make("hud", order: 10);
-        var top = Paper.Page(canvas);
+        var top = MakePage(canvas);
+        var panels = MakePanelCanvas(canvas);
         return AddDisplay(canvas, hud =>
         {
             play.gameUI = hud;
@@ -28,13 +29,18 @@ public class PlayHud
             hud.gStartGameCountDown = MakeCountdown(canvas, hud);
             hud.gButtonSkip = MakeSkipButton(top, "SKIP", play.SkipAnimation);
             hud.gButtonSkipTutorial = MakeSkipButton(top, "NO HINTS", hud.SkipTutorial);
-            hud.pauseScreen = PlayPanels.MakePause(canvas, hud);
+            hud.pauseScreen = PlayPanels.MakePause(panels, hud);
             hud.buttonPause = MakePauseButton(top, hud.pauseScreen);
-            hud.gReplayScreen = PlayPanels.MakeRevival(canvas, hud);
-            hud.gReplayAutoScreen = PlayPanels.MakeAutoRevival(canvas);
-            hud.gGameOver = PlayPanels.MakeGameOver(canvas, hud);
+            hud.gReplayScreen = PlayPanels.MakeRevival(panels, hud);
+            hud.gReplayAutoScreen = PlayPanels.MakeAutoRevival(panels);
+            hud.gGameOver = PlayPanels.MakeGameOver(panels, hud);
         });
     }
+
+    /// <summary>Where everything at the top edge stands.</summary>
+    protected virtual SceneObject MakePage(SceneObject canvas) => Paper.Page(canvas);
+
+    protected virtual SceneObject MakePanelCanvas(SceneObject canvas) => canvas;
 
     protected virtual GameUI AddDisplay(SceneObject canvas, Action<GameUI> setUp) => canvas.Add(setUp);
 

@@ -95,7 +95,8 @@ public partial class BoxBase
 
     private void EndHold()
     {
-        gameController.StopLoopTouchAnime(lane, isNoteDownToUp);
+        if (!isOpponent || gameController.isTwoDuelistMode)
+            gameController.StopLoopTouchAnime(lane, isNoteDownToUp);
         foreach (var singer in gameController.mapData!.GetPlayers(boxBaseData!))
             singer.OrNone()?.SingLongEnd(animIndex);
     }

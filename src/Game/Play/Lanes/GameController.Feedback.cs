@@ -22,24 +22,24 @@ public partial class GameController
 
     public virtual void PlayTouchAnim(int lane, bool isSecondArea)
     {
-        Dip(listTouchEffect[lane], -DipHeight);
+        Dip(GetListTouchEffect()[lane], -DipHeight);
         if (isSecondArea)
             Dip(listNoteTargetEffect[lane], DipHeight);
     }
 
-    public virtual void PlayTouchAnimMiss(int lane, bool isSecondArea) => Dip(listTouchEffect[lane], -DipHeight);
+    public virtual void PlayTouchAnimMiss(int lane, bool isSecondArea) => Dip(GetListTouchEffect()[lane], -DipHeight);
 
     /// <summary>The marker stays down while a note is held.</summary>
     public virtual void StartLoopTouchAnim(int lane, bool isSecondArea)
     {
-        HoldDown(listTouchEffect[lane], -DipHeight);
+        HoldDown(GetListTouchEffect()[lane], -DipHeight);
         if (isSecondArea)
             HoldDown(listNoteTargetEffect[lane], DipHeight);
     }
 
     public virtual void StopLoopTouchAnime(int lane, bool isSecondArea)
     {
-        LetGo(listTouchEffect[lane]);
+        LetGo(GetListTouchEffect()[lane]);
         if (isSecondArea)
             LetGo(listNoteTargetEffect[lane]);
     }
@@ -61,9 +61,10 @@ public partial class GameController
         pool.ReleaseAfter(splash, effect.time);
     }
 
+    /// <summary>The markers that answer the player's presses.</summary>
     public virtual ImageAnimate[] GetListTouchEffect() => listTouchEffect;
 
-    public virtual bool IsNoteEffectFlipped(BoxBase note) => false;
+    public virtual bool IsNoteEffectFlipped(BoxBase note) => note.isNoteDownToUp;
 
     /// <summary>Rates a hit, counts it and shows it.</summary>
     public virtual TouchRating PlayBoxTouchedEffectText(BoxBase note)
@@ -109,7 +110,8 @@ public partial class GameController
         splashPools.Clear();
     }
 
-    private void PlaceScorePopup(SceneObject popup)
+    /// <summary>Puts a rating where the eyes are.</summary>
+    protected virtual void PlaceScorePopup(SceneObject popup)
     {
         var anchor = mapData!.textScoreBonusEffect!.Transform;
         popup.Transform.Position = anchor.Position;

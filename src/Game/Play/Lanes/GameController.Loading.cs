@@ -102,7 +102,7 @@ public partial class GameController
     protected virtual void LoadClock(Song song)
     {
         musicController.Init(song, this);
-        if (musicController.levelData.boxes.Count == 0)
+        if (musicController.levelData.IsEmpty)
             throw new FormatException("it has no notes");
         musicController.LoadMusic(song);
         timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;

@@ -74,9 +74,9 @@ public partial class GameController
         if (mapData!.noteMappingData?.FindNotePrefab(noteId, tag, isPlayer)?.isShortNoteOnly == true)
             size = TapOnlySize;
         spawner.Count++;
-        var marker = GetDefaultBoxPos(note.isNoteDownToUp, !isPlayer)[Math.Clamp(lane, 0, LaneCount - 1)];
+        lane = Math.Clamp(lane, 0, LaneCount - 1);
         note.initBox(
-            spawner.Count, length == 0 ? musicController.levelData.minLength : length, new Vector3(marker.Transform.LocalX, 0, 0),
+            spawner.Count, length == 0 ? musicController.levelData.minLength : length, Vector3.Zero,
             lane, noteId, !isPlayer, isVisible, tag, startTime, noteId, midi);
         note.setScaleBox(size);
         PlaceNote(note);
@@ -187,14 +187,13 @@ public partial class GameController
     }
 
     /// <summary>Scrolls the notes to the moment that is being played.</summary>
-    public virtual void StepBoxsContainer()
+    public void StepBoxsContainer() => ScrollTo(ChartTime);
+
+    protected virtual void ScrollTo(float songTime)
     {
         if (HasLanes)
-            Scroll(boxsContainer, isNoteDownToUp);
+            boxsContainer.Transform.LocalY = (isNoteDownToUp ? songTime : -songTime) * boxSpeed;
     }
-
-    protected void Scroll(SceneObject notes, bool isDownToUp) =>
-        notes.Transform.LocalY = (isDownToUp ? ChartTime : -ChartTime) * boxSpeed;
 
     /// <summary>Changes how fast the whole game runs, the music included.</summary>
     public bool changeGameSpeed(float scale)
@@ -252,11 +251,13 @@ public partial class GameController
         return speed > 0 ? speed : baseBoxSpeed;
     }
 
-    /// <summary>A note stands where it meets the line when the song has come to its time.</summary>
+    /// <summary>A note stands on its lane where it meets the line when the song has come to its time.</summary>
     private void PlaceNote(BoxBase note)
     {
         var way = (note.noteStartTime + GetNoteTimeOffset()) * boxSpeed;
-        note.Transform.LocalY = GetPerfectArea(note.isNoteDownToUp).Y + (note.isNoteDownToUp ? -way : way);
+        var marker = GetDefaultBoxPos(note.isNoteDownToUp, note.isOpponent)[note.lane];
+        note.Transform.LocalPosition = new Vector3(
+            marker.Transform.LocalX, GetPerfectArea(note.isNoteDownToUp).Y + (note.isNoteDownToUp ? -way : way), 0);
     }
 
     /// <summary>Puts the clock as far before a song time as the notes need to fall.</summary>

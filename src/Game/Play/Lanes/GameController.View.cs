@@ -11,6 +11,9 @@ public partial class GameController
     /// <summary>Seconds without a hit after which the view goes to the other singer.</summary>
     public float timeChangeFocus;
 
+    /// <summary>Whoever sings stands in the middle; otherwise a little of the other one is seen too.</summary>
+    public bool centersSingers;
+
     public Character? focusCharacter => view.FocusedSinger;
 
     public bool isLockFocusCharacter
@@ -84,11 +87,17 @@ public partial class GameController
         OnTapAreaSizeChange(old, mainCamera.OrthographicSize);
     }
 
+    private void FollowScreen()
+    {
+        if (isOnScreen)
+            RefitCamera();
+    }
+
     /// <summary>The lanes stay whole when the window changes its shape, and the notes go to their new places.</summary>
-    private void RefitCamera()
+    protected virtual void RefitCamera()
     {
         var old = view.FittedSize;
-        if (!isOnScreen || !view.TryRefit())
+        if (!view.TryRefit())
             return;
         OnTapAreaSizeChange(old, view.FittedSize);
         UpdateDistanceMoving();

@@ -73,7 +73,7 @@ public partial class GameController : SceneController
         base.OnCreate();
         THIS = this;
         (tapLine, tapLine2) = (Object.Child("tap line"), Object.Child("upper tap line"));
-        World.Screen.Resized += RefitCamera;
+        World.Screen.Resized += FollowScreen;
         if (GameStatic.ins is { } game)
             game.currentScreen = ScreenKind.GAME_SCREEN;
         World.Screen.FocusChanged += FollowWindow;
@@ -105,7 +105,7 @@ public partial class GameController : SceneController
     {
         World.Screen.FocusChanged -= FollowWindow;
         World.Services.Calm?.End();
-        World.Screen.Resized -= RefitCamera;
+        World.Screen.Resized -= FollowScreen;
         World.Tweens.Kill(this);
         // Whoever leaves in slow motion or at another speed must not take it along.
         Clock.Scale = 1;
@@ -137,6 +137,9 @@ public partial class GameController : SceneController
         }
         if (gameState != GameState.PLAYING)
             StopAtThisMoment();
+        else
+            // Seen between two steps, so that a frame moves the notes by its own length.
+            ScrollTo((float)Math.Min(heard, chart.NextStep));
     }
 
     /// <summary>One step of the song, as every play takes it: what the stage does at its time happens, and the song may end.</summary>

@@ -73,7 +73,7 @@ internal sealed class StageView(GameController play)
         FocusedSinger = singer;
         var other = singer == Stage.myPlayer ? Stage.opPlayer : singer == Stage.opPlayer ? Stage.myPlayer : null;
         var standsRight = other.IsAlive() && singer.GetCenterPosition().X > other.GetCenterPosition().X;
-        var point = standsRight ? singer.GetLeftPosition() : singer.GetRightPosition();
+        var point = play.centersSingers ? singer.GetCenterPosition() : standsRight ? singer.GetLeftPosition() : singer.GetRightPosition();
         var focus = singer.GetFocusTransform() is { } marked ? marked.Transform.Position : new Vector3(point.X, 0, 0);
         var height = focus.Y == 0 ? 0 : Background.Y - focus.Y;
         Background.MoveTo(new Vector3(Background.X - focus.X, height, 0), SlideSeconds);

@@ -8,6 +8,12 @@ public sealed class LaneGround : Component
 {
     private const float MissSeconds = 0.5f;
 
+    /// <summary>The tap line as it is drawn.</summary>
+    public SceneObject? line;
+
+    /// <summary>Everything that belongs to the player's lanes, which can stand beside the middle.</summary>
+    public SceneObject lanes = null!;
+
     /// <summary>A light on each lane, out while nothing happens.</summary>
     public SpriteRenderer[] beams = [];
 

@@ -4,12 +4,12 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Scenes;
 
 /// <summary>How the ground of the lanes looks.</summary>
-internal static class LaneGroundArt
+public static class LaneGroundArt
 {
-    private const float LaneWidth = 1.6f;
+    public const float LaneWidth = 1.6f;
 
     /// <summary>Wide enough for every shape of the picture, also when the view zooms out.</summary>
-    private const float FullWidth = 24;
+    public const float FullWidth = 28;
 
     /// <summary>Where the shade begins, and where the lowest picture ends.</summary>
     private const float ShadeTop = 5.3f;
@@ -17,25 +17,51 @@ internal static class LaneGroundArt
 
     private const float KeysBelowLine = -1.13f;
 
-    private static readonly Color Shade = Color.Parse("#120822");
+    public static readonly Color Shade = Color.Parse("#120822");
 
     public static LaneGround Build(float[] laneCenters)
     {
         var ground = new SceneObject("lane ground");
         AddFade(ground, new(0, ShadeBottom), new(FullWidth, ShadeTop - ShadeBottom), Shade);
-        for (var edge = 1; edge < laneCenters.Length; edge++)
-            AddFade(ground, new((laneCenters[edge - 1] + laneCenters[edge]) / 2, ShadeBottom), new(0.03f, 10), PaperColors.Paper.WithAlpha(0.2f));
         var line = AddFade(ground, Vector2.Zero, new(FullWidth, 0.047f), PaperColors.Paper.WithAlpha(0.35f));
         line.Sprite = Sprite.Square;
-        AddKeys(ground, laneCenters);
-        ground.Child("links", links => links.Add<TapAreaGroupButton>(group =>
+        var lanes = ground.Child("lanes");
+        AddEdges(lanes, laneCenters);
+        AddKeys(lanes, laneCenters);
+        lanes.Child("links", links => links.Add<TapAreaGroupButton>(group =>
         {
             group.groupButtonLeft = AddLink(links, (laneCenters[0] + laneCenters[1]) / 2);
             group.groupButtonRight = AddLink(links, (laneCenters[^1] + laneCenters[^2]) / 2);
         }));
-        return ground.Add<LaneGround>(lanes => lanes.beams =
-            [.. laneCenters.Select(x => AddFade(ground, new(x, ShadeBottom), new(LaneWidth, -ShadeBottom + 3), PaperColors.Rose.WithAlpha(0)))]);
+        return ground.Add<LaneGround>(whole =>
+        {
+            (whole.line, whole.lanes) = (line.Object, lanes);
+            whole.beams = [.. laneCenters.Select(x => AddFade(lanes, new(x, ShadeBottom), new(LaneWidth, -ShadeBottom + 3), PaperColors.Rose.WithAlpha(0)))];
+        });
     }
+
+    /// <summary>Thin lines between the lanes.</summary>
+    public static void AddEdges(SceneObject lanes, float[] laneCenters)
+    {
+        for (var edge = 1; edge < laneCenters.Length; edge++)
+            AddFade(lanes, new((laneCenters[edge - 1] + laneCenters[edge]) / 2, ShadeBottom), new(0.03f, 10), PaperColors.Paper.WithAlpha(0.2f));
+    }
+
+    /// <summary>Signs above the buttons that point up; like the keys' names, they go when the player knows.</summary>
+    public static void AddWays(SceneObject ground, float[] laneCenters)
+    {
+        var help = ground.Find("lanes/keys")!.Need<KeyCaps>();
+        help.caps = [.. help.caps, .. laneCenters.SelectMany((x, lane) => Enumerable.Range(0, 3).Select(step => AddWay(ground, x, lane, step)))];
+    }
+
+    private static SpriteRenderer AddWay(SceneObject ground, float x, int lane, int step) => ground.Child("way", way =>
+    {
+        way.Transform.LocalPosition = new Vector3(x, 0.95f + 0.3f * step, 0);
+    }).Add<SpriteRenderer>(sign =>
+    {
+        sign.Sprite = ground.World.Content.GetSprite("pictures/play#way");
+        (sign.Color, sign.Order) = (PaperColors.Lanes[lane].WithAlpha(0.9f - 0.3f * step), DrawingOrders.LaneMarkers);
+    });
 
     private static void AddKeys(SceneObject ground, float[] laneCenters) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
     {
@@ -65,7 +91,7 @@ internal static class LaneGroundArt
     });
 
     /// <summary>A plain strip that fades upwards from the place on which it stands.</summary>
-    private static SpriteRenderer AddFade(SceneObject ground, Vector2 foot, Vector2 size, Color color)
+    public static SpriteRenderer AddFade(SceneObject ground, Vector2 foot, Vector2 size, Color color, int order = DrawingOrders.LaneShade)
     {
         var strip = new SceneObject("strip", ground);
         strip.Transform.LocalPosition = new Vector3(foot, 0);
@@ -74,7 +100,7 @@ internal static class LaneGroundArt
             picture.Sprite = strip.World.Content.GetSprite("pictures/play#fade");
             picture.DrawSize = size;
             picture.Color = color;
-            picture.Order = DrawingOrders.LaneShade;
+            picture.Order = order;
         });
     }
 }

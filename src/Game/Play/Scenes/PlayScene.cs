@@ -8,7 +8,7 @@ namespace Quadrille.Game.Play.Scenes;
 public class PlayScene : Scene
 {
     /// <summary>Heights in world units, with 0 in the middle of the screen.</summary>
-    private const float NotesAppearAt = 7;
+    protected const float NotesAppearAt = 7;
     private const float FieldTop = 6;
     private const float FieldBottom = -5.6f;
 

@@ -29,6 +29,9 @@ public static class PaperColors
     /// <summary>What is chosen or earned.</summary>
     public static readonly Color Amber = Color.Parse("#FFB726");
 
+    /// <summary>Moon, drop, star and flame.</summary>
+    public static readonly Color[] Lanes = [Color.Parse("#5B8CFF"), Teal, Amber, Rose];
+
     /// <summary>What is locked.</summary>
     public static readonly Color Grey = Color.Parse("#B7A8C4");
 

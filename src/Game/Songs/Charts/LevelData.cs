@@ -24,6 +24,9 @@ public class LevelData : Component
     /// <summary>Head and sections of a section-notes chart.</summary>
     public LevelSong? level;
 
+    /// <summary>There is nothing to play.</summary>
+    public virtual bool IsEmpty => boxes.Count == 0;
+
     /// <summary>Loads a chart: the stage's own, else a file of the player's data folder, else the built-in one.</summary>
     /// <exception cref="FormatException">The text is no chart.</exception>
     public void Init(string songId, string chartName, MapData? mapData)

@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Landscape;
+
+/// <summary>The lane play on a wide screen. Presses count only close to the player's own lanes.</summary>
+public sealed class LandscapeGameController : GameController
+{
+    private const float laneHalfWidth = 0.79f;
+
+    /// <summary>Distance of each set's middle from the screen's, and of its middle from the outer edge of its markers.</summary>
+    private const float SetDistance = 6;
+    private const float SetHalfWidth = 3.2f;
+
+    /// <summary>The stage hangs lower than in an upright picture, so that nothing at the top hides the singers.</summary>
+    private const float StageDrop = 1.86f;
+    private const float RatingHeight = -3.1f;
+
+    private const float OtherSideAlpha = 0.5f;
+
+    /// <summary>What the player taps on the stage lies at least so high above the line.</summary>
+    private const float TapSpriteHeight = 0.9f;
+
+    /// <summary>The left lanes; the base's own stand on the right.</summary>
+    public SceneObject[] defaultBoxPos2 = [];
+
+    /// <summary>What lies under the opponent's lanes.</summary>
+    public SceneObject otherLanes = null!;
+
+    public LandscapeGameController() => centersSingers = true;
+
+    /// <summary>The right lanes belong to this side.</summary>
+    public static bool IsSideOnTapArea1(bool isOpponent) => isOpponent ^ LevelController.ins!.isSelectTapArea1;
+
+    public override SceneObject[] GetDefaultBoxPos(bool isDownToUp, bool isOpponent) =>
+        IsSideOnTapArea1(isOpponent) ? defaulBoxPos : defaultBoxPos2;
+
+    /// <summary>The lane whose marker is at this place; −1 beside them.</summary>
+    public override int GetLanePress(float x, bool isOpponent) => Array.FindIndex(
+        GetDefaultBoxPos(false, isOpponent), marker => MathF.Abs(marker.Transform.X - x) <= laneHalfWidth);
+
+    public override bool IsPressLine(float x, float y) => base.IsPressLine(x, y) && GetLanePress(x, isOpponent: false) >= 0;
+
+    public override bool UsesSecondTapArea() => true;
+
+    public override ImageAnimate[] GetListTouchEffect() => IsSideOnTapArea1(isOpponent: false) ? listTouchEffect : listNoteTargetEffect;
+
+    public override void FitCameraToScreen()
+    {
+        base.FitCameraToScreen();
+        mapData!.Transform.LocalY -= StageDrop;
+        LiftTapSprites();
+        PlaceSets();
+    }
+
+    protected override void LoadLayoutConstants()
+    {
+        base.LoadLayoutConstants();
+        tapArea2Y = tapAreaY;
+    }
+
+    /// <summary>The other side's markers stand back.</summary>
+    protected override void OnTapAreaLoaded()
+    {
+        var other = IsSideOnTapArea1(isOpponent: true) ? tTapArea : tTapArea2;
+        foreach (var marker in other!.Get<TapAreaController>()?.sNotesLayer1 ?? [])
+            marker.Alpha = OtherSideAlpha;
+        foreach (var marker in other.Get<TapAreaController>()?.sNotesLayer2 ?? [])
+            marker.Object.SetActive(false);
+        PlaceSets();
+    }
+
+    protected override void RefitCamera()
+    {
+        base.RefitCamera();
+        PlaceSets();
+        MoveBoxes();
+    }
+
+    protected override IEnumerator PlayStartZoom()
+    {
+        yield break;
+    }
+
+    protected override void PlaceScorePopup(SceneObject popup)
+    {
+        base.PlaceScorePopup(popup);
+        popup.Transform.Position = new Vector3(0, RatingHeight, 0);
+    }
+
+    /// <summary>In narrow windows both sets move inwards until their outer lanes are whole.</summary>
+    private void PlaceSets()
+    {
+        var distance = Math.Min(SetDistance, mainCamera.OrthographicSize * World.Screen.Aspect - SetHalfWidth);
+        Place(defaulBoxPos, tTapArea, distance);
+        Place(defaultBoxPos2, tTapArea2, -distance);
+        var isRight = IsSideOnTapArea1(isOpponent: false);
+        laneGround.lanes.Transform.LocalX = isRight ? distance : -distance;
+        otherLanes.Transform.LocalX = isRight ? -distance : distance;
+    }
+
+    private static void Place(SceneObject[] lanes, SceneObject? markers, float middle)
+    {
+        for (var lane = 0; lane < lanes.Length; lane++)
+            lanes[lane].Transform.LocalX = middle + LaneGroundArt.LaneWidth * (lane - (lanes.Length - 1) / 2f);
+        if (markers != null)
+            markers.Transform.LocalX = middle;
+    }
+
+    private void LiftTapSprites()
+    {
+        var sprites = new List<OnTapSprite>();
+        mapData!.Object.CollectInChildren(sprites);
+        foreach (var sprite in sprites)
+        {
+            if (sprite.Object.Get<BoxCollider>() is { } area)
+                sprite.Transform.Y += Math.Max(0, tapLine.Transform.Y + TapSpriteHeight - area.Bounds.Min.Y);
+        }
+    }
+}

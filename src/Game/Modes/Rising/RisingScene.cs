@@ -1,0 +1,29 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Rising;
+
+/// <summary>Notes rise from below the screen: the lower row is pressed, the upper one judged.</summary>
+public class RisingScene : PlayScene
+{
+    private new const float NotesAppearAt = -7;
+
+    /// <summary>High enough for the fastest notes to count as missed before they leave.</summary>
+    private const float FieldTop = 6.2f;
+
+    /// <summary>From the buttons: notes below are still far from their line.</summary>
+    private const float VeilBottom = -6;
+    private const float VeilTop = 1.2f;
+
+    protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<DTUGameController>(setUp);
+
+    protected override void BuildField(GameController play)
+    {
+        base.BuildField(play);
+        play.isNoteDownToUp = true;
+        play.defaulBoxPos = MakeLanes(LaneCenters, NotesAppearAt);
+        play.topTransform = MakeMarker("top", 0, FieldTop);
+        LaneGroundArt.AddFade(
+            play.laneGround.Object, new(0, VeilBottom), new(LaneGroundArt.FullWidth, VeilTop - VeilBottom), LaneGroundArt.Shade, DrawingOrders.KeyNames - 1);
+        LaneGroundArt.AddWays(play.laneGround.Object, LaneCenters);
+    }
+}
