@@ -17,13 +17,15 @@ public sealed class FairnessTests
     }
 
     [Theory]
-    [InlineData(30)]
-    [InlineData(144)]
-    public void NotesMeetTheLineWhenTheyAreDueWhateverTheWindowDoes(int framesPerSecond)
+    [InlineData(30, GameMode.FreePlay)]
+    [InlineData(144, GameMode.FreePlay)]
+    [InlineData(30, GameMode.FreePlayNoteUp)]
+    [InlineData(144, GameMode.FreePlayLandscape)]
+    public void NotesMeetTheLineWhenTheyAreDueWhateverTheWindowDoes(int framesPerSecond, GameMode mode)
     {
         using var game = new GameDriver();
-        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
+        LevelController.ins!.StartGame(mode, "quillop", isTryWeek: false);
+        game.GoTo(LevelController.GetSceneGameName());
         game.RunUntil(() => GameController.THIS!.isPlaying());
         var play = GameController.THIS!;
         var notes = new List<BoxBase>();
@@ -39,8 +41,8 @@ public sealed class FairnessTests
             {
                 seen++;
                 var due = note.noteStartTime + GameConstants.DTPMUSIC + GameConstants.DTCDEF;
-                var expected = play.GetPerfectArea(play.isNoteDownToUp).Y + (due - play.musicController.GetChartTime()) * play.boxSpeed;
-                Assert.InRange(note.Height - expected, -play.boxSpeed / framesPerSecond, play.boxSpeed / framesPerSecond);
+                var expected = (due - play.musicController.GetChartTime()) * play.boxSpeed;
+                Assert.InRange(note.WayLeft - expected, -play.boxSpeed / framesPerSecond, play.boxSpeed / framesPerSecond);
             }
         }
         Assert.True(seen > 1000);

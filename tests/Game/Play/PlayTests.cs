@@ -4,18 +4,21 @@ namespace Quadrille.Tests.Game.Play;
 public sealed class PlayTests
 {
     /// <summary>Every song is played to its end at every difficulty, in one run of the game as a player's evening would be.</summary>
-    [Fact]
+    [Theory]
     [Trait("Category", "Slow")]
-    public void TheBotPlaysAllSongsWithoutAMissAndLeavesNothingBehind()
+    [InlineData(GameMode.FreePlay, GameDifficulty.easy, GameDifficulty.normal, GameDifficulty.hard)]
+    [InlineData(GameMode.FreePlayNoteUp, GameDifficulty.hard)]
+    [InlineData(GameMode.FreePlayLandscape, GameDifficulty.hard)]
+    public void TheBotPlaysAllSongsWithoutAMissAndLeavesNothingBehind(GameMode mode, params GameDifficulty[] difficulties)
     {
         using var game = new GameDriver();
         var songs = LevelController.ins!.allSongs.Select(static song => song.id!).ToList();
         Assert.True(songs.Count >= 12);
         var plays = new List<WeakReference>();
-        foreach (var difficulty in Enum.GetValues<GameDifficulty>())
+        foreach (var difficulty in difficulties)
         {
             foreach (var song in songs)
-                plays.Add(PlayToTheEnd(game, song, difficulty));
+                plays.Add(PlayToTheEnd(game, mode, song, difficulty));
         }
         GC.Collect();
         Assert.InRange(plays.Count(static play => play.IsAlive), 0, 2);
@@ -38,13 +41,13 @@ public sealed class PlayTests
     }
 
     /// <returns>The stage that was played on.</returns>
-    private static WeakReference PlayToTheEnd(GameDriver game, string song, GameDifficulty difficulty)
+    private static WeakReference PlayToTheEnd(GameDriver game, GameMode mode, string song, GameDifficulty difficulty)
     {
         var level = LevelController.ins!;
         level.gameDifficultMode = difficulty;
         level.isBotPlay = true;
-        level.StartGame(GameMode.FreePlay, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
+        level.StartGame(mode, song, isTryWeek: false);
+        game.GoTo(LevelController.GetSceneGameName());
         var play = GameController.THIS!;
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
         var card = play.card;
