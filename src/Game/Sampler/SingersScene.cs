@@ -3,30 +3,34 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Sampler;
 
-/// <summary>All singers side by side, rehearsing: the place to look at a new one.</summary>
+/// <summary>The whole cast, rehearsing, a column for each role: the place to look at a new singer.</summary>
 public sealed class SingersScene : Scene
 {
-    private const int Columns = 3;
+    private static readonly string[] Roles = ["opponents", "girlfriends", "boyfriends"];
 
-    private static readonly string[] Ids =
-    [
-        "default-bf", "default-gf", "default-op", "bf", "marlow", "Gruntel", "bf-drum", "bf-kite", "gf-firefly", "gf-puppet", "op-moth", "op-twins",
-    ];
-
-    public override IEnumerable<string> Needs => Ids.Select(PathOf);
+    public override IEnumerable<string> Needs => Roles.SelectMany(IdsOf).Select(PathOf);
 
     public override void Build()
     {
         new SceneObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#5B4B8A"));
-        for (var i = 0; i < Ids.Length; i++)
-            AddSinger(Ids[i], new Vector3((i % Columns - 1) * 2.1f, 3.2f - i / Columns * 2.8f, 0));
+        for (var column = 0; column < Roles.Length; column++)
+        {
+            var height = 3.4f;
+            foreach (var id in IdsOf(Roles[column]))
+            {
+                AddSinger(id, new Vector3((column - 1) * 2.1f, height, 0));
+                height -= 2.15f;
+            }
+        }
     }
+
+    private static IEnumerable<string> IdsOf(string role) => GameContent.GetCharacters(role).characterResources.Select(static singer => singer.id!);
 
     private static string PathOf(string id) => $"characters/{id}/character";
 
     private static void AddSinger(string id, Vector3 feet)
     {
-        var place = new SceneObject(id) { Transform = { LocalPosition = feet, UniformScale = 0.55f } };
+        var place = new SceneObject(id) { Transform = { LocalPosition = feet, UniformScale = 0.5f } };
         World.Current.Content.GetTemplate(PathOf(id))?.Copy(place);
         place.Add<Rehearsal>();
     }
