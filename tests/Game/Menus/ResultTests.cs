@@ -23,6 +23,18 @@ public sealed class ResultTests
         Assert.Equal(first == "NEXT" ? song + 1 : song, LevelController.ins!.currentSongId);
     }
 
+    [Fact]
+    public void AReplayKeepsItsOptionsWhateverElseIsPressed()
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay);
+        var level = LevelController.ins!;
+        (level.isCustomSong, level.isBotPlay, level.endTimeCustom) = (true, true, 20);
+        game.Press("REPLAY");
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal((true, 20), (level.isBotPlay, level.endTimeCustom));
+    }
+
     [Theory]
     [InlineData(SongUnlockType.ALL, 2, true)]
     [InlineData(SongUnlockType.BY_ADS, 1, false)]

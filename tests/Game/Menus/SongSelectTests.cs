@@ -163,6 +163,17 @@ public sealed class SongSelectTests
         Assert.True(PlayerProgressPrefs.GetSongOption(GameMode.FreePlay, Level.allSongs[0].id!));
     }
 
+    [Fact]
+    public void TheStoryWeekOfASongIsItsOwnAlthoughLaterOnesAreOpen()
+    {
+        using var game = OpenList(static () => Level.SetWeekUnlockStatus(GameMode.StoryMode, 1, 1));
+        Row(0).OnClickCustomSongOptionPopup();
+        game.Press("Story week");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        Assert.Equal(Level.allSongs[0].week, Level.currentWeek);
+    }
+
     private static SongUI Row(int index) => List.scroller.FindRow(index)!.Need<SongUI>();
 
     private static GameDriver OpenList(Action? prepare = null)

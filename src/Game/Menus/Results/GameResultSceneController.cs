@@ -84,8 +84,11 @@ public partial class GameResultSceneController : SceneController
 
     public void OnBtnHomeClick()
     {
-        if (TryLeave())
-            StartRoutine(HomeCor());
+        if (!TryLeave())
+            return;
+        if (Level.isCustomSong)
+            Level.ResetCustomSong();
+        StartRoutine(HomeCor());
     }
 
     public void OnBtnReplayClick()

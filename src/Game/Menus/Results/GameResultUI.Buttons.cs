@@ -21,12 +21,7 @@ public partial class GameResultUI
     /// <summary>Modes in which the player picks single songs.</summary>
     private static bool IsFreePlay => Level.gameMode.Record.Kind == ModeKind.FreePlay;
 
-    public void OnClickBtnHome()
-    {
-        if (Level.isCustomSong)
-            Level.ResetCustomSong();
-        Controller.OnBtnHomeClick();
-    }
+    public void OnClickBtnHome() => Controller.OnBtnHomeClick();
 
     public virtual void OnClickBtnNext() => Controller.OnBtnNextClick();
 

@@ -46,7 +46,6 @@ public sealed class PauseGameUI : Component
         Clock.Scale = 1;
         Play.GoToHome();
         LevelController.ins!.ResetCustomSong();
-        BoostFlags.Reset();
     }
 
     public void OnBtnReplayClick()
@@ -59,7 +58,6 @@ public sealed class PauseGameUI : Component
     private IEnumerator ReplayRoutine()
     {
         AudioManager2.Instance.StopBGM();
-        BoostFlags.Reset();
         Play.StartLoadNextLevel();
         yield return Wait.RealSeconds(1);
         Clock.Scale = 1;

@@ -35,7 +35,6 @@ public partial class GameController
         isAnimationDone = true;
         if (mapData?.musicInst is { } song)
             AudioManager2.Instance.PlayBGMusic(song, fade: true);
-        BoostFlags.Reset();
         if (LevelController.ins!.IsStoryMode())
             GoToWinResult();
         else
@@ -119,7 +118,6 @@ public partial class GameController
     public virtual void gameOver()
     {
         LevelController.ins!.AddScore(score);
-        BoostFlags.Reset();
         GoToResultScreen(MatchOutcome.LOSE);
     }
 

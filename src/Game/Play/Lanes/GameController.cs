@@ -107,8 +107,9 @@ public partial class GameController : SceneController
         World.Services.Calm?.End();
         World.Screen.Resized -= FollowScreen;
         World.Tweens.Kill(this);
-        // Whoever leaves in slow motion or at another speed must not take it along.
+        // Slow motion, another speed and boosts last for one play, however it is left.
         Clock.Scale = 1;
+        BoostFlags.Reset();
         musicController.OrNone()?.Dispose();
     }
 
