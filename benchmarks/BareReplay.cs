@@ -22,7 +22,7 @@ internal sealed class BareReplay(GraphicsDevice device, CardTextures textures)
         {
             var texture = textures.Get(part.State.Texture);
             for (var first = part.FirstVertex; first < part.FirstVertex + part.VertexCount; first += 4)
-                sprites[count++] = new Sprite(texture, picture.Vertices.Slice(first, 4), height);
+                sprites[count++] = new Sprite(texture, AsSeen(picture.Vertices.Slice(first, 4), part.State.Depth), height);
         }
     }
 
@@ -36,6 +36,20 @@ internal sealed class BareReplay(GraphicsDevice device, CardTextures textures)
             batch.Draw(sprite.Texture, sprite.Place, sprite.Area, sprite.Color, sprite.Angle, Vector2.Zero, sprite.Scale, sprite.Effects, 0);
         }
         batch.End();
+    }
+
+    /// <summary>The card puts a view's quads into perspective; the bare loop gets them as they are seen.</summary>
+    private static ReadOnlySpan<Vertex> AsSeen(ReadOnlySpan<Vertex> corners, DepthView? view)
+    {
+        if (view == null)
+            return corners;
+        var seen = corners.ToArray();
+        foreach (ref var corner in seen.AsSpan())
+        {
+            var place = System.Numerics.Vector4.Transform(new System.Numerics.Vector4(corner.Position, 1), view.ToScreen);
+            corner.Position = new(place.X / place.W, place.Y / place.W, 0);
+        }
+        return seen;
     }
 
     private readonly struct Sprite

@@ -12,23 +12,31 @@ internal static class PlayFigures
     /// <summary>The song with the most notes, and the one on whose stage the most happens.</summary>
     private static readonly string[] Songs = ["seven-teeth", "one-minute-to-midnight"];
 
+    /// <summary>Of a mode whose play is drawn in another way one song tells enough.</summary>
+    private static readonly string[] OneSong = ["seven-teeth"];
+
     private static bool IsPlaying => GameController.THIS is { gameState: GameState.PLAYING };
 
-    public static IEnumerable<(string Name, double Value, string Unit)> Measure()
+    public static IEnumerable<(string Name, double Value, string Unit)> Measure() => Measure("play", GameMode.FreePlay, Songs);
+
+    /// <summary>The hopping ball.</summary>
+    public static IEnumerable<(string Name, double Value, string Unit)> MeasureBounder() => Measure("bounder", GameMode.BounderFreePlay, OneSong);
+
+    private static IEnumerable<(string Name, double Value, string Unit)> Measure(string name, GameMode mode, string[] ids)
     {
-        var songs = Songs.Select(MeasureSong).ToList();
-        yield return ("play-frame-ratio", songs.Max(static song => song.Ratio), "x");
-        yield return ("play-frame-time", songs.Max(static song => song.Median) * 1000, "ms");
-        yield return ("play-frame-bytes", songs.Max(static song => song.Bytes), "B");
-        yield return ("play-collections", songs.Max(static song => song.Collections), "times");
-        yield return ("play-hitch-ratio", songs.Max(static song => song.Late / song.Median), "x");
+        var songs = ids.Select(id => MeasureSong(id, mode)).ToList();
+        yield return ($"{name}-frame-ratio", songs.Max(static song => song.Ratio), "x");
+        yield return ($"{name}-frame-time", songs.Max(static song => song.Median) * 1000, "ms");
+        yield return ($"{name}-frame-bytes", songs.Max(static song => song.Bytes), "B");
+        yield return ($"{name}-collections", songs.Max(static song => song.Collections), "times");
+        yield return ($"{name}-hitch-ratio", songs.Max(static song => song.Late / song.Median), "x");
     }
 
     /// <summary>Plays a song several times. All plays go the same way, so each frame counts as its quickest: what others do on the machine only ever adds.</summary>
-    private static SongFigures MeasureSong(string id)
+    private static SongFigures MeasureSong(string id, GameMode mode)
     {
         using var window = new GameWindow(readsBehindTheGame: false);
-        var plays = Enumerable.Range(0, Plays).Select(_ => Play(window, id)).ToList();
+        var plays = Enumerable.Range(0, Plays).Select(_ => Play(window, id, mode)).ToList();
         var frames = Enumerable.Range(0, plays.Min(static play => play.Frames.Count))
             .Select(frame => plays.Min(play => play.Frames[frame].Seconds)).Order().ToList();
         var last = plays[^1];
@@ -38,9 +46,9 @@ internal static class PlayFigures
 
     private static double Middle(IEnumerable<double> values) => values.Order().ElementAt(values.Count() / 2);
 
-    private static Record Play(GameWindow window, string id)
+    private static Record Play(GameWindow window, string id, GameMode mode)
     {
-        GameSetup.TryStartSong(id, GameMode.FreePlay, GameDifficulty.hard, isBot: true);
+        GameSetup.TryStartSong(id, mode, GameDifficulty.hard, isBot: true);
         while (!IsPlaying)
             RunFrame(window);
         AwaitTracks();

@@ -12,6 +12,9 @@ public sealed class BallPicture : Component
     private const float DotSeconds = 0.035f;
     private const float Squash = 0.012f;
 
+    /// <summary>Degrees a second.</summary>
+    private const float Spin = 100;
+
     private readonly Queue<Vector3> trail = new();
     private float nextDot;
     private float songTime;
@@ -47,8 +50,8 @@ public sealed class BallPicture : Component
         var stretch = Math.Clamp(1 + (MathF.Abs(velocity.Y) - MathF.Abs(velocity.X)) * Squash, 0.9f, 1.12f);
         ball.Transform.LocalPosition = place + new Vector3(0, Radius, 0);
         ball.Transform.LocalScale = new Vector3(1 / stretch, stretch, 1);
-        // It rolls as it goes across.
-        ball.Children[0].Transform.LocalAngle = -place.X / Radius * (180 / MathF.PI);
+        // It rolls as it goes across, and never quite rests.
+        ball.Children[0].Transform.LocalAngle = -place.X / Radius * (180 / MathF.PI) - songTime * Spin;
         shadow.Transform.LocalPosition = place with { Y = 0.02f };
         shadow.Alpha = Math.Clamp(0.55f - place.Y * 0.08f, 0, 0.55f);
         shadow.Object.SetActive(place.Y >= 0);

@@ -52,7 +52,7 @@ public class BounderGameController : GameController
     public override void MissPressButton(int lane, bool isDownToUp)
     {
         if (PreGameOverController.Instance is { } blame)
-            blame.gameOverReason = GameOverReason.WRONG_NOTE;
+            (blame.gameOverReason, blame.wrongTouchedLane) = (GameOverReason.WRONG_NOTE, lane);
         if (!BoostFlags.GhostTap)
             HandleMiss(lane, (int)(damageReceivedWhenMissNote > 0 ? damageReceivedWhenMissNote : mapData!.hpReduceWhenPressWrong));
     }

@@ -28,7 +28,7 @@ public class BounderGameScene : PlayScene
         manager.gameTheme = manager.Object.Add<GameTheme>(theme =>
         {
             theme.bgList = [.. RoadArt.BuildNight(stage), .. RoadArt.BuildStage(stage)];
-            (theme.roadShaderList, theme.roadAlpha) = (RoadArt.BuildRoad(view, manager), 0.25f);
+            (theme.roadShaderList, theme.roadAlpha) = (RoadArt.BuildRoad(view, manager), 0.36f);
         });
         manager.lanternRow = RoadArt.BuildLanterns(view, manager);
         manager.levelGenerator = view.Object.Child("boards").Add<LevelGenerator>(boards =>

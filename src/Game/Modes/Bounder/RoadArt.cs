@@ -41,8 +41,8 @@ internal static class RoadArt
         Add(night, "pictures/play#fade", new(0, 8), -98, new(FullWidth, -8), PaperColors.DeepNight);
         Add(night, "pictures/play#fade", new(0, -8), -98, new(FullWidth, 9), PaperColors.DeepNight);
         AddStars(night);
-        var left = Add(background, Front + "people", new(-2.9f, 0.3f), 3);
-        var right = Add(background, Front + "people", new(2.9f, 0.3f), 3);
+        var left = Add(background, Front + "people", new(-3.05f, 0.3f), 3);
+        var right = Add(background, Front + "people", new(3.05f, 0.3f), 3);
         right.FlipX = true;
         return [air.Object, left.Object, right.Object];
     }
@@ -76,12 +76,13 @@ internal static class RoadArt
     {
         var road = view.Object.Child("ground");
         road.Add<RoadPlanks>(planks => (planks.view, planks.manager) = (view, manager));
+        AddLying(road, "", new(0, GroundY, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -4).Color = PaperColors.DeepNight.WithAlpha(0.85f);
         var surface = AddLying(road, "", new(0, GroundY, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -3);
         var lines = new List<Renderer> { surface };
         for (var lane = 0; lane < 4; lane++)
             AddLying(road, Road + "band", new((lane - 1.5f) * 2, GroundY, RoadLength / 2), new(0.12f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.14f);
         foreach (var side in (int[])[-1, 1])
-            AddLying(road, Road + "band", new(side * RoadHalfWidth, GroundY, RoadLength / 2), new(0.3f, RoadLength), -2).Color = Color.Parse("#B9A6FF").WithAlpha(0.85f);
+            AddLying(road, Road + "band", new(side * RoadHalfWidth, GroundY, RoadLength / 2), new(0.3f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.55f);
         return [.. lines];
     }
 
@@ -95,7 +96,7 @@ internal static class RoadArt
             picture.shadow = AddLying(holder, Road + "shadow", Vector3.Zero, new(1.5f, 1.5f), 0);
             (picture.shadow.SortingLayer, picture.shadow.Color) = (1, PaperColors.Ink);
             picture.ball = holder.Child("body");
-            picture.ball.Child("picture").Add<SpriteRenderer>(static body => (body.Sprite, body.SortingLayer) = (Find(Road + "ball"), 2));
+            picture.ball.Child("picture").Add<SpriteRenderer>(static body => (body.Sprite, body.SortingLayer) = (Find(Road + "ball"), 3));
         });
     }
 
