@@ -31,6 +31,9 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
         scenes.Register(SceneController.SCENE_LEADERBOARD, static () => new LeaderboardScene());
+        scenes.Register(SceneController.SCENE_GAME_EVENT, static () => new PlayScene());
+        foreach (var plan in EventCatalogue.All)
+            scenes.Register(plan.Id, () => new EventScene(plan));
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());

@@ -1,9 +1,79 @@
+using System.Globalization;
+using Quadrille.Engine;
+
 namespace Quadrille.Game.Songs;
 
-/// <summary>Describes a time-limited event.</summary>
+/// <summary>An event: weeks of its own over songs of the game, and what clearing them gives.</summary>
 public sealed class EventData
 {
     /// <summary>Parts the event's records from the story's, and names its scene.</summary>
     public string eventId = "";
     public string eventName = "";
+    public List<EventReward> listEventReward = [];
+    public List<EventWeekSetting> listWeekSetting = [];
+
+    public EventWeekSetting? GetWeekSetting(int week) => listWeekSetting.Find(setting => setting.index == week);
+
+    public List<EventReward> GetWeekReward(int week) => listEventReward.FindAll(reward => reward.weekIndex == week);
+
+    /// <summary>Gives all that a week has earned, in one write with the mark that it was given.</summary>
+    public void GrantWeekRewards(int week)
+    {
+        World.Current.Store.Together(() => GetWeekReward(week).ForEach(GrantReward));
+        World.Current.Store.Save();
+    }
+
+    public void GrantReward(EventReward reward)
+    {
+        World.Current.Store.SetInt(EventReward.GetReceivedKey(eventId, reward.weekIndex), 1);
+        PlayerProgressPrefs.SetCharacterUnlocked(reward.Prefix, reward.rewardId, 1);
+    }
+}
+
+/// <summary>How a week of an event is called and played.</summary>
+public sealed class EventWeekSetting
+{
+    public int index;
+    public string weekName = "";
+    public GameDifficulty hardMode;
+}
+
+public enum EventRewardType
+{
+    MyCharacter = 0,
+    GirlFriend = 1,
+    OpponentCharacter = 2,
+    ArrowTheme = 3,
+}
+
+/// <summary>One thing that a week of an event gives.</summary>
+public sealed class EventReward
+{
+    public int weekIndex;
+    public EventRewardType rewardType;
+    public string rewardId = "";
+
+    public Sprite? rewardIcon => rewardType switch
+    {
+        EventRewardType.GirlFriend => FindSinger("girlfriends"),
+        EventRewardType.OpponentCharacter => FindSinger("opponents"),
+        EventRewardType.ArrowTheme => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId)?.iconSprite,
+        _ => FindSinger("boyfriends"),
+    };
+
+    /// <summary>Begins the key under which the player's progress keeps the thing.</summary>
+    public string Prefix => rewardType switch
+    {
+        EventRewardType.GirlFriend => "GF-",
+        EventRewardType.OpponentCharacter => "OP-",
+        EventRewardType.ArrowTheme => "NOTE-",
+        _ => "",
+    };
+
+    /// <summary>The rewards of a week are received together.</summary>
+    public bool IsReceived(string eventId) => World.Current.Store.GetInt(GetReceivedKey(eventId, weekIndex)) > 0;
+
+    internal static string GetReceivedKey(string eventId, int week) => string.Create(CultureInfo.InvariantCulture, $"{eventId}_reward_{week}");
+
+    private Sprite? FindSinger(string role) => GameContent.GetCharacters(role).Resources.FirstOrDefault(singer => singer.id == rewardId)?.Icon;
 }

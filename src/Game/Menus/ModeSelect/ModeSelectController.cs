@@ -107,6 +107,16 @@ public sealed class ModeSelectController : SceneController
         weekSelect.Object.SetActive(true);
     }
 
+    /// <param name="scene">Of the event, named like it.</param>
+    public void OnClickEvent(string scene)
+    {
+        if (isModeChosen)
+            return;
+        isModeChosen = true;
+        LoadScene(scene);
+        Report("OnClickEvent_" + scene);
+    }
+
     public void OpenAchievements()
     {
         if (isModeChosen)

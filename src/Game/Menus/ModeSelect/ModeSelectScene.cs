@@ -29,7 +29,7 @@ public sealed class ModeSelectScene : MenuScene
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
             AddStalls(modes, controller);
-            Paper.RoundButton(modes, "star", controller.OpenAchievements, PillKind.Earned).Rect.Place(Vector2.Zero, new(95, 100), new(146));
+            AddSmall(modes, "achievements", "pictures/icons#star", 1, controller.OpenAchievements);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);

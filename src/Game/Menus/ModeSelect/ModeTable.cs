@@ -39,5 +39,7 @@ public static class ModeTable
             GameMode.CharacterTestV2, static menu => menu.OpenSongs(GameMode.CharacterTestV2, "Character test V2")),
         new("FOOD", "A surprise song for the cook", Orange, ["Gruntel"],
             GameMode.Food, static menu => menu.OnClickFoodMode()),
+        .. EventCatalogue.All.Select(static plan =>
+            new ModeOffer(plan.Name.ToUpperInvariant(), plan.Line, Lilac, plan.Singers, GameMode.EventMode, menu => menu.OnClickEvent(plan.Id))),
     ];
 }

@@ -43,7 +43,7 @@ internal static class Stall
     {
         var holder = window.Child(id);
         holder.Rect.Place(new Vector2(place, 1), new Vector2(0, 92 - AwningHeight), Vector2.Zero);
-        holder.Add<StallKeeper>(keeper => keeper.Sheet = $"characters/{id}/sheet");
+        holder.Add<MenuSinger>(keeper => keeper.Sheet = $"characters/{id}/sheet");
     }
 
     private static void AddCounter(SceneObject stall, ModeOffer offer)

@@ -7,7 +7,7 @@ namespace Quadrille.Game.Meta.Achievements;
 internal static class AchievementPaper
 {
     /// <summary>What must be loaded before tickets can be shown without a wait.</summary>
-    public static readonly string[] Pictures = [Ticket.Pictures, BaseAchievement.Badges, "pictures/challenge"];
+    public static readonly string[] Pictures = [Ticket.Pictures, BaseAchievement.Badges, Bulbs.Pictures, "pictures/challenge"];
 
     public const float RowHeight = 246;
 
@@ -22,7 +22,7 @@ internal static class AchievementPaper
         var holder = new SceneObject("achievement", isWidget: true);
         var bulbs = holder.Child("now");
         bulbs.Rect.Place(new(0.5f), Vector2.Zero, new(RowWidth - 16, NewRowHeight - 14));
-        BulbFrame.AddTo(bulbs, bulbs.Rect.Size);
+        BulbFrame.AddTo(bulbs);
         var ticket = holder.Child("ticket");
         ticket.Rect.Stretch(new(0, 0.5f), new(1, 0.5f), 22, -TicketHeight / 2, 22, -TicketHeight / 2);
         holder.Add<AchievementItemController>(row =>

@@ -8,12 +8,13 @@ public sealed class Bulbs : Component
 {
     public const string Pictures = "pictures/wardrobe";
 
-    private const float Size = 32;
     private const int StepsOfACorner = 8;
 
     private readonly List<Image> bulbs = [];
     private readonly List<Image> halos = [];
     private int shownBeat = -1;
+
+    public float Size { get; set; } = 32;
 
     /// <summary>Distance between two of them.</summary>
     public float Gap { get; set; } = 58;

@@ -35,6 +35,9 @@ public static class PaperColors
     /// <summary>What is locked.</summary>
     public static readonly Color Grey = Color.Parse("#B7A8C4");
 
+    /// <summary>Paper whose time is over.</summary>
+    public static readonly Color Worn = Color.Parse("#E9DDCB");
+
     /// <summary>Controls on light paper.</summary>
     public static readonly Color Lilac = Color.Parse("#E9D9F2");
 

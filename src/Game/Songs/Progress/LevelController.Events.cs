@@ -12,6 +12,14 @@ public sealed partial class LevelController
         currentWeek = GetCurrentWeekUnlock();
     }
 
+    /// <summary>After the last song of a week the next one is open, and the week's rewards are ready.</summary>
+    private void FinishEventSong()
+    {
+        var week = GetCurrentSong().week;
+        if (GetWeekSong(week)[^1] == GetCurrentSong())
+            SetCurrentWeekUnlock(Math.Max(GetCurrentWeekUnlock(), week + 1));
+    }
+
     public void QuitEventMode()
     {
         gameMode = GameMode.StoryMode;

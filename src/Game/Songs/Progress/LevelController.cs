@@ -155,6 +155,8 @@ public sealed partial class LevelController : Component
         customAudioClip = null;
         if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
             FinishWeek(GetCurrentSong());
+        else if (gameMode == GameMode.EventMode && !isBotPlay)
+            FinishEventSong();
     }
 
     public void ResetCustomSong()

@@ -1,9 +1,9 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Menus.ModeSelect;
+namespace Quadrille.Game.Shell.Widgets;
 
 /// <summary>A singer as a picture on a screen, moving to the menu's tune. The top of the head stands where the object was placed.</summary>
-public sealed class StallKeeper : Component
+public sealed class MenuSinger : Component
 {
     private const float HopHeight = 12;
 

@@ -1,0 +1,100 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Events;
+
+/// <summary>Leads through an event: week after week, and after each the prizes.</summary>
+public sealed class EventController : SceneController
+{
+    private const float ScrollSeconds = 2;
+    private const float PanelSeconds = 3;
+
+    /// <summary>Takes the rows; the first week stands at its lower end.</summary>
+    public SceneObject tListHolder = null!;
+    public ScrollView scrollbar = null!;
+
+    /// <summary>Shows what has just been received.</summary>
+    public WeekEventItem gRewardReceive = null!;
+
+    private static LevelController Level => LevelController.ins!;
+
+    private SceneObject Panel => gRewardReceive.Object.Parent!;
+
+    private static EventData Event => Level.eventSongData!.eventData!;
+
+    public void OnBtnNextClick()
+    {
+        var week = Level.currentWeek;
+        if (Event.GetWeekReward(week - 1) is [var first, ..] earned && !first.IsReceived(Level.eventId))
+        {
+            ReceiveReward(earned, week - 1);
+            return;
+        }
+        if (week > Level.GetMaxWeekLocal())
+        {
+            // All is done: the event begins anew, what was received stays.
+            LevelController.SetCurrentWeekUnlock(0);
+            Level.currentWeek = week = 0;
+        }
+        Level.ResetCustomSong();
+        this.EnterGame(Level.GetWeekSong(week)[0], GameMode.EventMode, Event.GetWeekSetting(week)!.hardMode, isTryWeek: false);
+        World.Services.Analytics.SendDesign($"Event:{Level.eventId}:play_week_{week}");
+    }
+
+    public void OnBtnQuitClick()
+    {
+        Level.QuitEventMode();
+        LoadScene(SCENE_MODE_SELECT);
+    }
+
+    /// <summary>Hands over what a week has earned. Callers ask first whether it was received before.</summary>
+    public void ReceiveReward(List<EventReward> rewards, int week)
+    {
+        if (isSwitchingScene || Panel.ActiveSelf)
+            return;
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        gRewardReceive.SetData(rewards);
+        gRewardReceive.gNext.SetActive(false);
+        Panel.SetActive(true);
+        Event.GrantWeekRewards(week);
+        StartRoutine(WaitThenReloadEvent());
+        World.Services.Analytics.SendDesign($"Event:{Level.eventId}:receive_reward_week_{week}");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Level.eventSongData?.eventData == null)
+        {
+            World.Log.Error("Event data null error");
+            LoadScene(SCENE_MODE_SELECT);
+            return;
+        }
+        SceneLoading.Instance.EndLoading();
+        Level.EnterEventMode();
+        LoadWeekList();
+    }
+
+    private void LoadWeekList()
+    {
+        var lastWeek = Level.GetMaxWeekLocal();
+        for (var week = 0; week <= lastWeek; week++)
+        {
+            if (Event.GetWeekSetting(week) is { } setting)
+                EventPaper.AddWeek(tListHolder).SetData(setting);
+            if (Event.GetWeekReward(week) is { Count: > 0 } rewards)
+                EventPaper.AddRewards(tListHolder).SetData(rewards);
+        }
+        var top = lastWeek == 0 ? 0 : Math.Min(1, (float)Level.currentWeek / lastWeek);
+        scrollbar.Canvas!.LayOut();
+        scrollbar.NormalizedPosition = default;
+        World.Tweens.Value(scrollbar, 0, top, ScrollSeconds, height => scrollbar.NormalizedPosition = new(0, height));
+    }
+
+    private IEnumerator WaitThenReloadEvent()
+    {
+        yield return Wait.Seconds(PanelSeconds);
+        Panel.SetActive(false);
+        LoadScene(Level.eventId);
+    }
+}

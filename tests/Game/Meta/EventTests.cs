@@ -1,0 +1,60 @@
+namespace Quadrille.Tests.Game.Meta;
+
+public sealed class EventTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static LevelController Level => LevelController.ins!;
+
+    [Fact]
+    public void EveryEventIsWholeAndItsPrizesExist()
+    {
+        foreach (var plan in EventCatalogue.All)
+        {
+            var songs = plan.MakeSongs(Level.songData.listSong);
+            Assert.Equal(plan.Weeks.Length - 1, songs.listSong[^1].week);
+            Assert.Equal(4, songs.eventData!.listEventReward.DistinctBy(static reward => reward.rewardType).Count());
+            Assert.All(songs.eventData.listEventReward, static reward => Assert.NotNull(reward.rewardIcon));
+            Assert.True(game.World.Scenes.Has(plan.Id));
+        }
+    }
+
+    /// <summary>Week by week, with the prizes between, until the event begins anew.</summary>
+    [Fact]
+    public void AnEventLeadsFromWeekToWeekAndGivesEachPrizeOnce()
+    {
+        for (var week = 0; week < 3; week++)
+        {
+            Open();
+            Assert.Equal(week, Level.currentWeek);
+            game.Press("NEXT");
+            game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
+            Assert.Equal((week, (GameDifficulty)week), (Level.GetCurrentSong().week, Level.gameDifficultMode));
+            Level.EndSong();
+            Assert.Equal(week, LevelController.GetCurrentWeekUnlock());
+            Level.NextSong();
+            Level.EndSong();
+            Assert.Equal((week + 1, null), (LevelController.GetCurrentWeekUnlock(), Level.NextSong()));
+
+            Open();
+            game.Press("NEXT");
+            game.Press("NEXT");
+            game.Run(1);
+            Assert.True(Level.eventSongData!.eventData!.GetWeekReward(week)[0].IsReceived("MoonParade"));
+            game.Run(8);
+        }
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-oracle") && PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "shadow-theatre"));
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
+        Assert.Equal((0, 0), (Level.GetCurrentSong().week, LevelController.GetCurrentWeekUnlock()));
+        Assert.Empty(game.Errors);
+    }
+
+    private void Open()
+    {
+        game.GoTo("MoonParade");
+        game.Run(0.5);
+    }
+}
