@@ -54,7 +54,8 @@ public sealed class EventTests : IDisposable
 
     private void Open()
     {
-        game.GoTo("MoonParade");
+        if (game.Scene != "MoonParade")
+            game.GoTo("MoonParade");
         game.Run(0.5);
     }
 }

@@ -24,6 +24,8 @@ public sealed class EventController : SceneController
 
     public void OnBtnNextClick()
     {
+        if (isSwitchingScene || Panel.ActiveSelf)
+            return;
         var week = Level.currentWeek;
         if (Event.GetWeekReward(week - 1) is [var first, ..] earned && !first.IsReceived(Level.eventId))
         {
@@ -47,11 +49,16 @@ public sealed class EventController : SceneController
         LoadScene(SCENE_MODE_SELECT);
     }
 
+    /// <summary>The prizes of an earlier week were pressed in the list.</summary>
+    public void OnRewardsPressed(List<EventReward> rewards)
+    {
+        if (!isSwitchingScene && !Panel.ActiveSelf)
+            ReceiveReward(rewards, rewards[0].weekIndex);
+    }
+
     /// <summary>Hands over what a week has earned. Callers ask first whether it was received before.</summary>
     public void ReceiveReward(List<EventReward> rewards, int week)
     {
-        if (isSwitchingScene || Panel.ActiveSelf)
-            return;
         AudioManager2.Instance.PlaySFX("confirmMenu");
         gRewardReceive.SetData(rewards);
         gRewardReceive.gNext.SetActive(false);

@@ -48,7 +48,7 @@ public sealed class WeekEventItem : Component
         foreach (var reward in listReward)
             EventPaper.AddReward(tRewardHolder!, reward);
         if (isReady)
-            Object.Add<Button>().Clicked += () => World.Find<EventController>()?.ReceiveReward(listReward, week);
+            Object.Add<Button>().Clicked += () => World.Find<EventController>()?.OnRewardsPressed(listReward);
     }
 
     private void Mark(bool isNow, bool isDone, Color color)
