@@ -85,15 +85,22 @@ public class GameResultScene : MenuScene
     private static SceneObject AddOffer(SceneObject canvas, BoostType type, string title, string message) => canvas.Child(type.ToString(), container =>
     {
         container.Rect.Fill();
-        var offer = container.Add<BoostOffer>(boost => boost.type = type);
-        container.Add<BackKey>(key => key.Pressed = offer.Decline);
         Paper.Shade(container);
         var box = PopupBox.AddBox(container);
         PopupBox.AddTitle(box, title);
         PopupBox.AddMessage(box, message);
-        var row = PopupBox.AddRow(box);
-        PopupBox.AddButton(row, PillKind.Onward, "YES").OnClick.Add(offer.Take);
-        PopupBox.AddButton(row, PillKind.Back, "NO THANKS").OnClick.Add(offer.Decline);
+        var seconds = PopupBox.AddTitle(box);
+        seconds.Size = 150;
         container.SetActive(false);
+        var offer = container.Add<RewardFullAutoShow>();
+        offer.txtCountDown = seconds.Object.Add<TimeCountDown>();
+        offer.onAutoRun = () =>
+        {
+            BoostItem.Take(type);
+            GameResultSceneController.ins!.AllowActiveScene();
+        };
+        offer.onSkip = static () => GameResultSceneController.ins!.AllowActiveScene();
+        PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Back, "NO THANKS").OnClick.Add(offer.Skip);
+        container.Add<BackKey>(key => key.Pressed = offer.Skip);
     });
 }

@@ -29,6 +29,8 @@ internal static class SongOptionPaper
         AddTimes(AddLine(box, "Seconds"), popup);
         popup.botPlay = AddSwitch(AddLine(box, "Watch it play"));
         AddLooks(box, popup);
+        if (BoostItemUI.IsAvailable())
+            BoostItemUI.Build(box);
         popup.guideText = PopupBox.AddMessage(box);
         AddButtons(box, popup);
     }

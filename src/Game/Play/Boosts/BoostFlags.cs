@@ -5,20 +5,30 @@ namespace Quadrille.Game.Play.Boosts;
 /// <summary>The boosts that were taken for the next play.</summary>
 public static class BoostFlags
 {
-    public static bool Health { get => Flags.Health; set => Flags.Health = value; }
+    public static bool Health { get => IsSet(BoostType.Health); set => Set(BoostType.Health, value); }
 
-    public static bool SpeedDown { get => Flags.SpeedDown; set => Flags.SpeedDown = value; }
+    public static bool SpeedDown { get => IsSet(BoostType.SpeedDown); set => Set(BoostType.SpeedDown, value); }
 
-    public static bool SpeedUp { get => Flags.SpeedUp; set => Flags.SpeedUp = value; }
+    public static bool SpeedUp { get => IsSet(BoostType.SpeedUp); set => Set(BoostType.SpeedUp, value); }
 
     /// <summary>Wrong taps cost nothing.</summary>
-    public static bool GhostTap { get => Flags.GhostTap; set => Flags.GhostTap = value; }
+    public static bool GhostTap { get => IsSet(BoostType.GhostTap); set => Set(BoostType.GhostTap, value); }
 
-    public static bool LuckyStar { get => Flags.LuckyStar; set => Flags.LuckyStar = value; }
+    public static bool LuckyStar { get => IsSet(BoostType.LuckyStar); set => Set(BoostType.LuckyStar, value); }
 
-    private static State Flags => World.Current.State<State>();
+    private static HashSet<BoostType> Taken => World.Current.State<State>().Taken;
 
-    public static void Reset() => (Health, SpeedDown, SpeedUp, GhostTap, LuckyStar) = (false, false, false, false, false);
+    public static bool IsSet(BoostType type) => Taken.Contains(type);
+
+    public static void Set(BoostType type, bool isTaken)
+    {
+        if (isTaken)
+            Taken.Add(type);
+        else
+            Taken.Remove(type);
+    }
+
+    public static void Reset() => Taken.Clear();
 
     /// <summary>Factor on the full health.</summary>
     public static float GetHealthRate() => Health ? GameConstants.boostHealthRate : 1;
@@ -29,10 +39,6 @@ public static class BoostFlags
 
     private sealed class State
     {
-        public bool Health;
-        public bool SpeedDown;
-        public bool SpeedUp;
-        public bool GhostTap;
-        public bool LuckyStar;
+        public HashSet<BoostType> Taken { get; } = [];
     }
 }

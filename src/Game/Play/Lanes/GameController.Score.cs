@@ -72,7 +72,8 @@ public partial class GameController
         _ => 0,
     };
 
-    public void AddScore(int points) => updateScore(card.score + points);
+    /// <summary>Adds the points of a hit, and what a lucky item makes of them.</summary>
+    public void AddScore(int points) => updateScore(card.score + (int)(points * (LuckyItemManager.ins?.GetScoreBoost() ?? 1)));
 
     public virtual void updateScore(int newScore)
     {
@@ -94,7 +95,7 @@ public partial class GameController
     public virtual void MissPressButton(int lane, bool isDownToUp)
     {
         PlayTouchAnim(lane, isDownToUp);
-        if (BoostFlags.GhostTap)
+        if (BoostFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         HandleMiss(lane, (int)damageReceivedWhenPressWrongNote);
         if (PreGameOverController.Instance is not { } blame)
@@ -119,8 +120,11 @@ public partial class GameController
     /// <summary>Takes health unless something protects it; a negative damage gives some.</summary>
     public void DecreaseHP(float damage, int floor)
     {
-        if (!notDie && !IsUnDying())
-            healthBar.Decrease(damage, floor);
+        if (notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true)
+            return;
+        healthBar.Decrease(damage, floor);
+        if (damage > 0)
+            LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStar);
     }
 
     public virtual bool IsUnDying() => ChartTime < undyingUntilTime;

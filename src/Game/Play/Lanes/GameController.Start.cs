@@ -144,5 +144,16 @@ public partial class GameController
         World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
         musicController.PlayMusic();
+        SpawnLuckyStarBoost();
+    }
+
+    /// <summary>Brings the star that was taken along, once in a play.</summary>
+    protected virtual void SpawnLuckyStarBoost()
+    {
+        if (!BoostFlags.LuckyStar || LuckyItemManager.ins is not { } lucky)
+            return;
+        BoostFlags.LuckyStar = false;
+        if (!lucky.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost))
+            World.Log.Warning("The lucky star that was taken doesn't come: its kind allows no more.");
     }
 }

@@ -76,9 +76,16 @@ public partial class GameController
     /// <summary>A fresh press, after the notes it hit: without any it is a wrong tap.</summary>
     public virtual void OnLanePress(Vector2 press, List<BoxBase> notesTouched)
     {
-        if (notesTouched.Count > 0 || !IsPressLine(press.X, press.Y))
+        if (!IsPressLine(press.X, press.Y))
             return;
         var lane = GetLanePress(press.X, isOpponent: false);
+        if (LuckyItemManager.ins?.HandleTouch(new(press.X, GetPerfectArea(isNoteDownToUp).Y), isNoteDownToUp) == true)
+        {
+            PlayTouchAnim(lane, isNoteDownToUp);
+            return;
+        }
+        if (notesTouched.Count > 0)
+            return;
         matchRecorder.OnPressedLane(lane);
         if (lane < 0)
             return;

@@ -23,7 +23,7 @@ public class PlayScene : Scene
     ];
 
     public override IEnumerable<string> Needs =>
-        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), .. CommonFiles] : [];
+        LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), .. CommonFiles, .. LuckyItemMaker.Needs] : [];
 
     public override void Build()
     {
@@ -44,6 +44,8 @@ public class PlayScene : Scene
         root.Add<SelectedCharacterResource>(static chosen => (chosen.boyfriends, chosen.girlfriends, chosen.opponents) =
             (GameContent.GetCharacters("boyfriends"), GameContent.GetCharacters("girlfriends"), GameContent.GetCharacters("opponents")));
         BuildDisplay(play);
+        if (LevelController.ins!.HasLuckyStars())
+            LuckyItemMaker.Build();
         CommonPopupCanvas.Build();
     }
 

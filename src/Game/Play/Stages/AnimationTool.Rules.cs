@@ -80,7 +80,7 @@ public partial class AnimationTool
     }
 
     [HookCall]
-    public void AddGameScore(int points) => Play?.AddScore(points);
+    public void AddGameScore(int points) => Play?.updateScore(Play.score + points);
 
     /// <summary>Multiplies the score.</summary>
     [HookCall]

@@ -17,8 +17,10 @@ public sealed partial class LevelController
 
     public bool HasGhostTappingItem() => Played.HasGhostTaps;
 
+    public bool HasLuckyStars() => Played.HasLuckyStars;
+
     public bool HasLuckyStarBoostItem() =>
-        Played.HasLuckyStars && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
+        HasLuckyStars() && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
     /// <summary>The player's own choice of music counts.</summary>
     public bool CanCustomMusicSong() => !IsStoryMode() && gameMode is not (GameMode.Challenge or GameMode.Food);
