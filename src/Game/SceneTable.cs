@@ -28,6 +28,9 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_FOOD, static () => new MealScene());
         scenes.Register(SceneController.SCENE_FOOD_GAME_RESULT, static () => new MealResultScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, static () => new CharacterSelectScene());
+        scenes.Register(SceneController.SCENE_GAME_CHARACTER_TEST, static () => new VoiceTestScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, static () => new SongTestSelectScene());
+        scenes.Register(SceneController.SCENE_GAME_CHARACTER_TEST_V2, static () => new SongTestScene());
         scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
         scenes.Register(SceneController.SCENE_LEADERBOARD, static () => new LeaderboardScene());

@@ -67,7 +67,18 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
 
     private void PlaySoundFont(int note, float length, float volume)
     {
-        if (sfzItems.MinBy(item => Math.Abs(item.key - note)) is { } nearest)
-            source.PlayNote(SfzClip, nearest.MakeNote(note, length <= 0.01f ? minLength : length), volume);
+        if (FindNearest(note) is { } region)
+            source.PlayNote(SfzClip, region.MakeNote(note, length <= 0.01f ? minLength : length), volume);
+    }
+
+    private SFZItem? FindNearest(int note)
+    {
+        SFZItem? nearest = null;
+        foreach (var item in sfzItems)
+        {
+            if (nearest == null || Math.Abs(item.key - note) < Math.Abs(nearest.key - note))
+                nearest = item;
+        }
+        return nearest;
     }
 }

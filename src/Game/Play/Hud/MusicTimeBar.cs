@@ -36,10 +36,10 @@ public sealed class MusicTimeBar : Component
 
     protected override void OnStep()
     {
-        if (GameController.THIS is not { gameState: GameState.PLAYING, musicController: { } music } || music.musicPlayer.GetLength() <= 0)
+        if (GameController.THIS is not { gameState: GameState.PLAYING, musicController: { } music } || music.GetTotalTimePlay() <= 0)
             return;
         var song = music.currentSong;
-        var length = (song.endTime > 0 ? song.endTime : music.musicPlayer.GetLength()) - song.startTime;
+        var length = (song.endTime > 0 ? song.endTime : music.GetTotalTimePlay()) - song.startTime;
         var elapsed = music.GetCurrentTimePlay() - song.startTime;
         sliderTime.SetValueSilently(elapsed / length);
         ShowTimeLeft((int)MathF.Ceiling(length - elapsed));

@@ -1,0 +1,63 @@
+namespace Quadrille.Game.Modes.SingerTest;
+
+/// <summary>The clock of a song that is not heard: it runs with the game and ends a second after the last note.</summary>
+public sealed class CharacterSimulatorMusicController : MusicController
+{
+    private const float RestSeconds = 1;
+
+    private double timePlay;
+    private bool isPlaying;
+
+    /// <summary>Goes on while the song waits, and joins it again when it goes on.</summary>
+    private double beatTime;
+    private int lastBeat;
+
+    public override void Init(Song song, GameController controller)
+    {
+        base.Init(song, controller);
+        (currentSong.startTime, currentSong.endTime) = (0, 0);
+        if (levelData.boxes is [.., var last])
+            totalTimePlay = last.start_time + last.length + RestSeconds;
+    }
+
+    /// <summary>There is nothing to wait for.</summary>
+    public override void LoadMusic(Song song)
+    {
+        canStartGame = canGenerateNextNote = true;
+        gameController.startGame(1);
+    }
+
+    public override void PlayMusic()
+    {
+        isPlaying = true;
+        timePlay -= LeadIn;
+        LeadIn = 0;
+    }
+
+    public override void PauseMusic() => isPlaying = false;
+
+    public override void SetTimePlayMusic(float time) => timePlay = time;
+
+    public override float GetCurrentTimePlay() => (float)Math.Max(0, timePlay);
+
+    public override double GetChartTime() => timePlay - LeadIn;
+
+    public override bool CheckEndSong()
+    {
+        if (gameController.ChartTime <= totalTimePlay)
+            return false;
+        PauseMusic();
+        return true;
+    }
+
+    protected override void OnStep()
+    {
+        if (isPlaying)
+            timePlay += Clock.Delta;
+        beatTime = isPlaying ? timePlay : beatTime + Clock.Delta;
+        if (bpm <= 0 || (int)(beatTime * bpm / 60) == lastBeat)
+            return;
+        lastBeat = (int)(beatTime * bpm / 60);
+        NotifyTick(bpm);
+    }
+}

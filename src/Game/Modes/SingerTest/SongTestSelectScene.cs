@@ -1,0 +1,13 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.SingerTest;
+
+/// <summary>The songs of the second test: all that have a voice.</summary>
+public sealed class SongTestSelectScene : FreePlayScene
+{
+    protected override string Title => "SING A PART";
+
+    protected override GameMode Mode => GameMode.CharacterTestV2;
+
+    protected override SceneObject BuildRow() => SongRowPaper.Build<CharacterTestSongUIV2>(Mode);
+}

@@ -1,0 +1,115 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.SingerTest;
+
+/// <summary>A play that waits for its player: at each note the song stands still until a touch, wherever it comes, plays that note. Nothing can be lost.</summary>
+public abstract class WaitingGameController : GameController
+{
+    private GameState stateBeforePause;
+
+    /// <summary>Which finger holds which note.</summary>
+    private readonly List<(int Finger, BoxBase Note)> holds = [];
+
+    public override bool GivesHealthForHolds => false;
+
+    /// <summary>The note at which the song stands still; none while it goes on.</summary>
+    public BoxBase? WaitingNote { get; private set; }
+
+    /// <summary>How far behind the line a note waits, in units; below 0 before it.</summary>
+    protected abstract float StopMargin { get; }
+
+    /// <summary>Seconds by which a touch must be early for the song to jump to its note.</summary>
+    protected abstract float LeastJump { get; }
+
+    public override void HandleTouch()
+    {
+        foreach (var finger in Fingers)
+        {
+            if (finger.IsUp)
+                Release(finger.Index);
+            else if (finger.Phase == FingerPhase.Began && IsPressLine(finger.Point.X, finger.Point.Y))
+                Play(finger);
+        }
+        foreach (var (finger, note) in holds)
+            HoldTouchBox(note, finger, default);
+        WaitAtLine();
+    }
+
+    public override void TouchBox(BoxBase note, int fingerIndex, System.Numerics.Vector2 press)
+    {
+        note.touchedBox();
+        ResumeTutorial();
+    }
+
+    /// <summary>While the game stands still, no key may play the note that waits.</summary>
+    public override void PauseGame()
+    {
+        stateBeforePause = gameState;
+        base.PauseGame();
+        gameState = GameState.PAUSE;
+    }
+
+    public override void ResumeGame()
+    {
+        if (stateBeforePause == GameState.PAUSE_TUTORIAL)
+            gameState = GameState.PAUSE_TUTORIAL;
+        else
+            base.ResumeGame();
+    }
+
+    public override void UnloadSong()
+    {
+        holds.Clear();
+        WaitingNote = null;
+        base.UnloadSong();
+    }
+
+    public override void FocusCharacter(Character? singer) { }
+
+    public override void HandleTouchSuccessNote(BoxBase note) { }
+
+    public override bool IsUnDying() => true;
+
+    /// <summary>The next note is played, also when it is still on its way: then the song goes on from there.</summary>
+    private void Play(in PlayFinger finger)
+    {
+        if (FindNext() is not { } note)
+            return;
+        TouchBox(note, finger.Index, finger.Point);
+        if (note is { canTouchLong: true, isTouchEnded: false })
+            holds.Add((finger.Index, note));
+        if (musicController.GetCurrentTimePlay() < note.noteStartTime - LeastJump)
+            JumpTo(note.noteStartTime);
+    }
+
+    private void Release(int finger)
+    {
+        for (var i = holds.Count - 1; i >= 0; i--)
+        {
+            if (holds[i].Finger != finger)
+                continue;
+            TouchEndBox(holds[i].Note);
+            holds.RemoveAt(i);
+        }
+    }
+
+    private BoxBase? FindNext()
+    {
+        BoxBase? next = null;
+        foreach (var note in NotesInPlay())
+        {
+            if (note is { isOpponent: false, isTouched: false } && note.IsMustTouch() && (next == null || note.boxID < next.boxID))
+                next = note;
+        }
+        return next;
+    }
+
+    private void WaitAtLine()
+    {
+        WaitingNote = null;
+        if (LevelController.ins!.isBotPlay || gameState != GameState.PLAYING || FindNext() is not { } next || !IsBoxOverLine(next, StopMargin))
+            return;
+        WaitingNote = next;
+        PauseTutorial();
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Game.Modes.SingerTest;
+
+namespace Quadrille.Tests.Game.Modes;
+
+public sealed class SingerTestTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static LevelController Level => LevelController.ins!;
+
+    private static WaitingGameController Play => (WaitingGameController)GameController.THIS!;
+
+    private static bool IsWaiting => Play.gameState == GameState.PAUSE_TUTORIAL;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ASingerIsChosenAndSingsAWholeSongAtThePlayersPace()
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Press("SINGER TEST");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST);
+        game.Run(0.5);
+        Assert.Equal(3, CountButtons("SING"));
+        Assert.True(game.Shows("FREE"));
+        game.Press("SING");
+        game.Run(0.2);
+        game.Press("play");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_CHARACTER_TEST);
+        var notes = 0;
+        while (Play.gameState != GameState.PRE_GAME_OVER)
+        {
+            game.RunUntil(() => IsWaiting || Play.gameState == GameState.PRE_GAME_OVER, limit: 60);
+            if (!IsWaiting)
+                break;
+            game.Run(0.3);
+            Assert.True(IsWaiting);
+            // Anywhere on the screen, high up too.
+            Touch(new Vector2(notes % 7 - 3, notes % 9 - 4));
+            notes++;
+        }
+        Assert.Equal(Play.card.perfectCount, notes);
+        Assert.True(notes > 30);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        game.Run(6);
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ATouchFurtherRightSoundsHigherAndAnEarlyOneJumpsAhead()
+    {
+        Start(GameMode.CharacterTest, "tutorial");
+        game.RunUntil(() => IsWaiting);
+        var note = Play.WaitingNote!;
+        var (midi, lane) = (note.midi, note.lane);
+        Touch(new Vector2(2.4f, 3));
+        Assert.Equal(midi + (3 - lane) * 6, note.midi);
+        game.Run(0.3);
+        Assert.False(IsWaiting);
+        var before = Play.ChartTime;
+        Touch(Vector2.Zero);
+        Touch(Vector2.Zero);
+        Assert.True(Play.ChartTime > before + 0.3f);
+        Assert.Equal(3, Play.combo);
+    }
+
+    [Theory]
+    [InlineData(GameMode.CharacterTest, "tutorial")]
+    [InlineData(GameMode.CharacterTestV2, "quillop")]
+    public void APauseWhileTheSongWaitsLeadsBackToTheSameNote(GameMode mode, string song)
+    {
+        Start(mode, song);
+        game.RunUntil(() => IsWaiting);
+        var note = Play.WaitingNote;
+        game.Press("pause");
+        game.World.Input.FeedKey(Key.D, isDown: true, game.World.Audio.Now);
+        game.Run(0.2);
+        game.World.Input.FeedKey(Key.D, isDown: false, game.World.Audio.Now);
+        Assert.Equal(GameState.PAUSE, Play.gameState);
+        game.Press("CONTINUE");
+        game.Run(0.1);
+        Assert.True(IsWaiting);
+        Assert.False(note!.isTouched);
+        Touch(new Vector2(0, -3));
+        Assert.True(note.isTouched);
+        game.Press("pause");
+        game.Run(0.1);
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == mode.Record.ListScene);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheSecondTestPlaysAStretchWithTheVoiceOnly()
+    {
+        Start(GameMode.CharacterTestV2, "quillop");
+        game.RunUntil(() => IsWaiting);
+        var song = Play.musicController.currentSong;
+        Assert.InRange(song.endTime - song.startTime, 40, 60);
+        Assert.False(Play.mapData!.myPlayer!.isBoyfriendPrefab);
+        Assert.True(Play.mapData.myPlayer.Object.IsActive);
+        Assert.False(Play.mapData.Object.IsActive);
+        Touch(new Vector2(0, 2));
+        Assert.True(IsWaiting);
+        Touch(new Vector2(0, -2));
+        game.Run(0.05);
+        Assert.Equal(1, Play.combo);
+        Assert.Equal(0, Play.musicController.musicPlayer.GetMusicSource().Volume);
+        while (Play.gameState != GameState.PRE_GAME_OVER)
+        {
+            if (IsWaiting)
+                Touch(new Vector2(0, -2));
+            game.Run(0.05);
+        }
+        Assert.Equal(0, Play.card.missCount);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        Assert.Empty(game.Errors);
+    }
+
+    private void Start(GameMode mode, string song)
+    {
+        Level.StartGame(mode, song, isTryWeek: false);
+        game.GoTo(mode.Record.GameScene);
+    }
+
+    private void Touch(Vector2 place)
+    {
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            game.World.Input.Feed(new Finger(0, phase, Play.mainCamera.WorldToScreen(place), game.World.Audio.Now));
+            game.Run(0.016);
+        }
+    }
+
+    private int CountButtons(string caption)
+    {
+        var buttons = new List<Button>();
+        game.World.FindAll(buttons);
+        return buttons.Count(button => button.Object.IsActive && button.Object.Name == caption);
+    }
+}
