@@ -41,5 +41,6 @@ public static class SceneTable
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());
         scenes.Register("Motion", static () => new MotionScene());
+        scenes.Register("Bounce", static () => new BounceScene());
     }
 }

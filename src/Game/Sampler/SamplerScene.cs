@@ -60,9 +60,8 @@ public sealed class SamplerScene : Scene
     private static void AddLinks(SceneObject page)
     {
         var row = AddRow(page, 100);
-        foreach (var scene in (string[])["Widgets", "Motion", "Singers"])
+        foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce"])
             Paper.SmallPill(row, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
-        Paper.SmallPill(row, "Shake", PillKind.Earned, onClick: () => Camera.Main!.Transform.ShakePosition(0.5f, 0.2f));
     }
 
     private static SceneObject AddRow(SceneObject page, float height)
