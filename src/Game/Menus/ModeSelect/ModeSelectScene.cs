@@ -16,7 +16,7 @@ public sealed class ModeSelectScene : MenuScene
     private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt)];
 
     public override IEnumerable<string> Needs =>
-        [.. base.Needs, Stall.Pictures, .. AchievementCenterController.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
+        [.. base.Needs, Stall.Pictures, .. LoginPaper.Needs, .. AchievementCenterController.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
 
     /// <summary>The shade over the fair belongs to the stage of the weeks.</summary>
     protected override void BuildBackdrop() => FairNight.Build();
@@ -39,18 +39,28 @@ public sealed class ModeSelectScene : MenuScene
         AddNotice(controller);
         if (GameConstants.ISSHCHSELEC > 0)
             AddSmall(page, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
+        AddLoginDays(controller.modes);
         controller.selectMode = SelectMode.Build(page);
         controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
     }
 
     /// <summary>A round button beside the difficulty.</summary>
     /// <param name="place">0 and 1 on the left, 2 and 3 on the right.</param>
-    private static void AddSmall(SceneObject page, string name, string sign, int place, Action onClick)
+    private static SceneObject AddSmall(SceneObject page, string name, string sign, int place, Action onClick)
     {
         var button = Paper.RoundButton(page, "star", onClick);
         button.Object.Name = name;
-        button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 175) + place % 2 * 140, 100), new(124));
+        button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 315) + place % 2 * 140, 100), new(124));
         button.Object.GetInChildren<Image>(includeInactive: true)!.Sprite = page.World.Content.GetSprite(sign);
+        return button.Object;
+    }
+
+    private static void AddLoginDays(SceneObject modes)
+    {
+        LoginBonusController? login = null;
+        var button = AddSmall(modes, "login days", "pictures/rewards#gift", 3, () => login!.ShowLoginBonusPopup());
+        login = LoginPaper.Build(button);
+        RewardSystem.Build();
     }
 
     private static void AddNotice(ModeSelectController controller)

@@ -25,7 +25,7 @@ internal static class RewardPaper
             popup.nextSheet = next;
             popup.rewardText = AddText(card);
             (popup.container, popup.rewardIcon, popup.flaps) = AddBox(card);
-            popup.prizeHeight = 150;
+            popup.prizeHeight = 118;
         });
         var popup = sheet.Need<RewardReceivedPopup>();
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);

@@ -1,0 +1,56 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Login;
+
+/// <summary>All campaigns. Of several that run at once the first one counts.</summary>
+public sealed class LoginBonusCollection
+{
+    public List<LoginBonusMaster> listLoginBonusMasters = [];
+
+    /// <summary>The game's own campaigns.</summary>
+    public static LoginBonusCollection Make() => new()
+    {
+        listLoginBonusMasters =
+        [
+            new LoginBonusMaster
+            {
+                id = "seven-lanterns",
+                days =
+                [
+                    Day(1, RewardType.UNLOCK_NOTE, "carved-wood", "notes/carved-wood/sheet#icon"),
+                    Day(2, RewardType.UNLOCK_BACKGROUND, "moth-to-a-lamp", "pictures/weeks#moth"),
+                    Day(3, RewardType.UNLOCK_CHARACTER_GF, "gf-puppet", "characters/gf-puppet/sheet#icon"),
+                    Day(4, RewardType.UNLOCK_NOTE, "sugar-glass", "notes/sugar-glass/sheet#icon"),
+                    Day(5, RewardType.UNLOCK_BACKGROUND, "seven-teeth", "pictures/weeks#clockwork"),
+                    Day(6, RewardType.UNLOCK_CHARACTER_GF, "gf-firefly", "characters/gf-firefly/sheet#icon"),
+                    Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-drum", "characters/bf-drum/sheet#sing2"),
+                ],
+            },
+        ],
+    };
+
+    /// <summary>The campaigns that run now. One whose dates can't be read is left out.</summary>
+    public List<LoginBonusMaster> GetCurrentLoginBonusMaster()
+    {
+        var now = GameClock.Now;
+        return listLoginBonusMasters.FindAll(campaign =>
+        {
+            try
+            {
+                return campaign.IsCurrent(now);
+            }
+            catch (FormatException fault)
+            {
+                World.Current.Log.Error($"Login days \"{campaign.id}\" are left out: {fault.Message}");
+                return false;
+            }
+        });
+    }
+
+    private static LoginBonusDayMaster Day(int day, RewardType type, string prize, string icon) => new()
+    {
+        day = day,
+        rewards = [new RewardData($"login-{day}", type, 1) { specialRewardId = prize }],
+        iconReward = World.Current.Content.GetSprite(icon),
+    };
+}

@@ -1,0 +1,64 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Meta.Login;
+
+/// <summary>The lantern of one login day. A press on one that shines hands over what hangs below it.</summary>
+public sealed class LoginBonusItem : Component
+{
+    private static readonly Color Claimed = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color Locked = new(1, 18 / 255f, 219 / 255f);
+    private static readonly Color Claimable = new(1, 235 / 255f, 4 / 255f);
+    private static readonly Color Faded = Color.White.WithAlpha(0.45f);
+
+    /// <summary>The mark of a day that is done.</summary>
+    public SceneObject iconRewardClaimed = null!;
+    public Text txtDay = null!;
+    public Image iconReward = null!;
+
+    /// <summary>The lantern's paper, which tells the state of the day.</summary>
+    public Image iconDay = null!;
+
+    /// <summary>Around a day that waits to be claimed.</summary>
+    public SceneObject lights = null!;
+
+    private LoginBonusDayMaster dayMaster = new();
+    private string loginBonusId = "";
+
+    private bool IsClaimed => PlayerProgressPrefs.IsLoginRewardClaimed(loginBonusId, dayMaster.day);
+
+    private bool IsReached => PlayerProgressPrefs.GetLoginDay(loginBonusId) >= dayMaster.day;
+
+    public void Init(string campaignId, LoginBonusDayMaster day)
+    {
+        (loginBonusId, dayMaster) = (campaignId, day);
+        if (day.dayText.Length > 0)
+            txtDay.Content = day.dayText;
+        else
+            txtDay.SetText($"Day {day.day}");
+        iconReward.Sprite = day.iconReward ?? iconReward.Sprite;
+        ShowState();
+    }
+
+    /// <summary>Mark and rewards are stored as one: whatever happens, both are there or neither.</summary>
+    public void ClaimReward()
+    {
+        if (IsClaimed || !IsReached)
+            return;
+        World.Store.Together(() =>
+        {
+            PlayerProgressPrefs.SetLoginRewardClaimed(loginBonusId, dayMaster.day, 1);
+            RewardSystem.HandleReceivedRewards(dayMaster.rewards, popupAfter: 0.4f);
+        });
+        ShowState();
+        iconRewardClaimed.Transform.LocalScale = new(1.8f);
+        iconRewardClaimed.Transform.ScaleTo(1, 0.16f).SetEase(Ease.InQuad);
+    }
+
+    private void ShowState()
+    {
+        iconDay.Color = IsClaimed ? Claimed : IsReached ? Claimable : Locked;
+        iconReward.Color = IsClaimed ? Faded : Color.White;
+        iconRewardClaimed.SetActive(IsClaimed);
+        lights.SetActive(IsReached && !IsClaimed);
+    }
+}

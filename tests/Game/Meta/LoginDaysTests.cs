@@ -1,0 +1,64 @@
+namespace Quadrille.Tests.Game.Meta;
+
+public sealed class LoginDaysTests : IDisposable
+{
+    private const string Campaign = "seven-lanterns";
+
+    private readonly GameDriver game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(null, 0, 1)]
+    [InlineData(0, 3, 3)]
+    [InlineData(1, 3, 4)]
+    [InlineData(9, 3, 4)]
+    [InlineData(-2, 3, 3)]
+    public void ADayCountsOnceAndAClockThatWasSetBackCostsNothing(int? daysSinceLastVisit, int counted, int expected)
+    {
+        if (daysSinceLastVisit is { } days)
+            PlayerProgressPrefs.SetLastLoginTime(GameClock.Now.Date.AddDays(-days));
+        PlayerProgressPrefs.SetLoginDay(Campaign, counted);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        Assert.Equal((expected, GameClock.Now.Date), (PlayerProgressPrefs.GetLoginDay(Campaign), PlayerProgressPrefs.GetLastLoginTime()));
+    }
+
+    [Fact]
+    public void TheDaysOpenByThemselvesOnceAndAClaimedDayGivesItsThing()
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        var popup = game.World.Find<LoginBonusPopup>()!;
+        Assert.Equal("Login Day: 1", popup.loginDayTxt.Content);
+        var days = popup.container.Children.Select(static day => day.Need<LoginBonusItem>()).ToList();
+        days[1].ClaimReward();
+        Assert.False(PlayerProgressPrefs.IsCharacterUnlocked("MAP-", "moth-to-a-lamp"));
+        days[0].ClaimReward();
+        days[0].ClaimReward();
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "carved-wood") && PlayerProgressPrefs.IsLoginRewardClaimed(Campaign, 1));
+        Assert.Single(RewardSystem.pendingPopups);
+
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        Assert.Null(game.World.Find<LoginBonusPopup>());
+        game.Press("login days");
+        Assert.NotNull(game.World.Find<LoginBonusPopup>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void CampaignsRunFromTheirStartUpToTheirEnd()
+    {
+        var now = new DateTime(2027, 1, 31, 12, 0, 0);
+        var cases = new (string Start, string End, bool Runs)[]
+        {
+            ("", "", true), ("2027-01-31", "", true), ("2027-01-31T12:00", "02/01/2027", true), ("2027-01-31T12:01", "", false), ("", "2027-01-31T12:00", false),
+        };
+        Assert.All(cases, window => Assert.Equal(window.Runs, new LoginBonusMaster { startTime = window.Start, endTime = window.End }.IsCurrent(now)));
+        var all = new LoginBonusCollection { listLoginBonusMasters = [new() { id = "broken", startTime = "soon" }, new() { id = "whole" }] };
+        Assert.Equal("whole", Assert.Single(all.GetCurrentLoginBonusMaster()).id);
+    }
+}
