@@ -89,6 +89,41 @@ public sealed class FieldTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What the jump to a chosen start passes happens, but no word waits over the lanes, and hits give health without a display.</summary>
+    [Fact]
+    public void ALaterStartLeavesTheLanesFree()
+    {
+        SettingController.IsShowHUD = false;
+        (LevelController.ins!.startTimeCustom, LevelController.ins.isBotPlay) = (66, true);
+        Begin("faster-said-the-crow");
+        var health = Play.healthBar.currentHealth;
+        game.RunUntil(static () => Play.ChartTime > 70 && Play.card.perfectCount > 3);
+        Assert.False(TextGameController.ins!.Object.Children[0].IsActive);
+        Assert.True(Play.healthBar.currentHealth > health);
+    }
+
+    /// <summary>While the game stands, presses belong to the panel above the stage.</summary>
+    [Fact]
+    public void ThePausePanelKeepsPressesFromTheStage()
+    {
+        LevelController.ins!.StartGame(GameMode.FreePlay, "last-lamp-out", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => Play.mapData?.Object.Find("farewell") is { IsActive: true });
+        game.Run(1);
+        Play.gameUI.pauseScreen.Open();
+        game.Run(0.1);
+        var sign = Play.mapData!.Object.Find("farewell/next")!.Transform.Position;
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            game.World.Input.Feed(new Finger(0, phase, Play.mainCamera.WorldToScreen(new Vector2(sign.X, sign.Y + 1.1f)), game.World.Audio.Now));
+            game.Run(0.05);
+        }
+        Play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
+        game.Run(3);
+        Assert.Equal("last-lamp-out", LevelController.ins.GetCurrentSong().id);
+        Assert.False(Play.isSwitchingScene);
+    }
+
     private BoxBase RunToHold()
     {
         LevelController.ins!.gameDifficultMode = GameDifficulty.hard;

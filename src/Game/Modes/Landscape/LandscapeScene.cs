@@ -28,5 +28,9 @@ public sealed class LandscapeScene : PlayScene
         LaneGroundArt.AddFade(night, new(-3, 0), new(20, 1.5f), Night).Transform.LocalAngle = 90;
     }
 
+    protected override void BuildFrame()
+    {
+    }
+
     protected override void BuildDisplay(GameController play) => new WideHud().Build(play);
 }

@@ -30,7 +30,7 @@ public sealed class TouchReader
     {
         foreach (var finger in play.World.Input.Fingers)
         {
-            if (finger.Phase != FingerPhase.Stationary && !play.World.Touches.Takes(finger))
+            if (finger.Phase != FingerPhase.Stationary && !play.World.Touches.Takes(finger) && !CameBeside(finger))
                 Insert(play.musicController.GetChartTimeAt(finger.Time), finger);
         }
     }
@@ -66,6 +66,10 @@ public sealed class TouchReader
                 fingers[i] = fingers[i] with { Phase = FingerPhase.Stationary };
         }
     }
+
+    /// <summary>A press on the frame beside the picture is none on a lane.</summary>
+    private bool CameBeside(in Finger finger) =>
+        finger.Phase == FingerPhase.Began && !new Bounds(Vector2.Zero, play.World.Screen.Size).Contains(finger.Position);
 
     private void Insert(double songTime, in Finger finger)
     {

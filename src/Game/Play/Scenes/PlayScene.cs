@@ -18,7 +18,7 @@ public class PlayScene : Scene
     /// <summary>What every play shows, and what it sounds at moments that nothing may hold up.</summary>
     protected static readonly string[] CommonFiles =
     [
-        "notes/default-note/skin", "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune,
+        "notes/default-note/skin", Curtain.Pictures, "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune,
         "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/confirmMenu",
     ];
 
@@ -28,7 +28,7 @@ public class PlayScene : Scene
     public override void Build()
     {
         var root = new SceneObject("play");
-        var camera = new SceneObject("camera").Add<Camera>(static eye => eye.Background = Color.Parse("#170C2E"));
+        var camera = new SceneObject("camera").Add<Camera>(static eye => (eye.Background, eye.IsWide) = (PaperColors.DeepNight, true));
         var background = new SceneObject("background");
         var music = new SceneObject("music");
         var play = AddController(root, controller =>
@@ -43,6 +43,7 @@ public class PlayScene : Scene
         root.Add<PreGameOverController>();
         root.Add<SelectedCharacterResource>(static chosen => (chosen.boyfriends, chosen.girlfriends, chosen.opponents) =
             (GameContent.GetCharacters("boyfriends"), GameContent.GetCharacters("girlfriends"), GameContent.GetCharacters("opponents")));
+        BuildFrame();
         BuildDisplay(play);
         if (LevelController.ins!.HasLuckyStars())
             LuckyItemMaker.Build();
@@ -63,6 +64,9 @@ public class PlayScene : Scene
         play.bottom1Transform = MakeMarker("bottom", 0, FieldBottom);
         play.Object.Add<LaneKeys>();
     }
+
+    /// <summary>What is seen beside the picture where the window is wider.</summary>
+    protected virtual void BuildFrame() => new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
 
     protected virtual void BuildDisplay(GameController play) => new PlayHud().Build(play);
 

@@ -11,10 +11,18 @@ public sealed class StageBeat : Component, ITick
 {
     public Animator[] animators = [];
 
+    /// <summary>Set off with the first beat: what blinks in time, unless the player wants no flashes.</summary>
+    public DoTrigger[] begins = [];
+
     private int beat;
 
     public void Tick(int bpm)
     {
+        if (beat == 0)
+        {
+            foreach (var trigger in begins)
+                trigger.Trigger();
+        }
         foreach (var animator in animators)
         {
             animator.SetFloat("BeatSpeed", bpm / 60f);

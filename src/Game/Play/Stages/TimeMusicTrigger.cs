@@ -12,17 +12,25 @@ public sealed class TimeMusicTrigger : Component
     /// <summary>How many of them chance picks; below 1 all fire.</summary>
     public int numTriggerRandom;
 
+    /// <summary>What begins here waits for the player's hands, so a jump in the song passes it over.</summary>
+    public bool isForHands;
+
     private bool isTriggered;
 
     public float TimeTrigger => timeTrigger;
 
-    /// <summary>Fires all that a jump to a time in the song passes over, in the order of their moments.</summary>
+    /// <summary>Fires what a jump to a time in the song passes over, in the order of their moments.</summary>
     public static void FireUpTo(float time)
     {
         var triggers = new List<TimeMusicTrigger>();
         World.Current.FindAll(triggers);
         foreach (var trigger in triggers.OrderBy(static trigger => trigger.timeTrigger))
-            trigger.CheckAndTrigger(time);
+        {
+            if (trigger.isForHands)
+                trigger.SkipAll(time);
+            else
+                trigger.CheckAndTrigger(time);
+        }
     }
 
     public void CheckAndTrigger(float time)

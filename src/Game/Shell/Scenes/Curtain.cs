@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Menus.Weeks;
+namespace Quadrille.Game.Shell.Scenes;
 
 /// <summary>The curtain before a stage: it closes from both sides and hides whatever is being changed behind it. On a wide screen it frames the stage.</summary>
 public sealed class Curtain : Component
