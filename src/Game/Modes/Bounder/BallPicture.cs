@@ -15,6 +15,10 @@ public sealed class BallPicture : Component
     /// <summary>Degrees a second.</summary>
     private const float Spin = 100;
 
+    /// <summary>On a long flight it bobs up and down, in units and radians a second.</summary>
+    private const float FloatHeight = 0.35f;
+    private const float FloatSpeed = 3;
+
     private readonly Queue<Vector3> trail = new();
     private float nextDot;
     private float songTime;
@@ -37,6 +41,7 @@ public sealed class BallPicture : Component
         // The song goes on between two steps of the play, and so does what is seen.
         songTime = play.isPlaying() ? Math.Clamp((float)play.musicController.GetChartTime(), play.ChartTime, play.ChartTime + 0.01f) : play.ChartTime;
         var place = manager.player.isMoving ? manager.player.PlaceAt(songTime) : manager.player.Place;
+        place.Y += manager.player.Floating * FloatHeight * MathF.Sin(songTime * FloatSpeed);
         if (manager.player.isMoving || !play.isPlaying() && play.gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER))
             manager.view.Eye = new Vector3(0, RoadArt.EyeHeight, place.Z - RoadArt.EyeBehind);
         manager.levelGenerator.Show(songTime, manager.view.Eye.Z + RoadArt.EyeBehind);
@@ -52,7 +57,7 @@ public sealed class BallPicture : Component
         ball.Transform.LocalScale = new Vector3(1 / stretch, stretch, 1);
         // It rolls as it goes across, and never quite rests.
         ball.Children[0].Transform.LocalAngle = -place.X / Radius * (180 / MathF.PI) - songTime * Spin;
-        shadow.Transform.LocalPosition = place with { Y = 0.02f };
+        shadow.Transform.LocalPosition = place with { Y = 0.02f + manager.Road!.HeightBelow(place, manager.player.Board, songTime) };
         shadow.Alpha = Math.Clamp(0.55f - place.Y * 0.08f, 0, 0.55f);
         shadow.Object.SetActive(place.Y >= 0);
     }

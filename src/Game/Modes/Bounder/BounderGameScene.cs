@@ -37,6 +37,7 @@ public class BounderGameScene : PlayScene
             boards.failStrip = RoadArt.BuildFailStrip(view);
         });
         RoadArt.BuildBall(view, manager);
+        RoadArt.BuildHint(manager);
         controller.stageFront = stage.Add<StageFront>();
         manager.hand = manager.Object.Add<BallHand>(hand => hand.manager = manager);
     }

@@ -49,6 +49,19 @@ public sealed class GameTheme : Component
             road.ColorTo(currentGameColor.WithAlpha(roadAlpha), tweenTime);
     }
 
+    /// <summary>A new scene begins in the colours in which the last one ended.</summary>
+    protected override void OnCreate()
+    {
+        Color last = HopLevelConfig.THEME_COLORS[Math.Max(0, currentThemeIndex)];
+        foreach (var background in bgList)
+        {
+            if (background.OrNone()?.Get<SpriteRenderer>() is { } picture)
+                picture.Color = last;
+        }
+        foreach (var road in roadShaderList)
+            road.Color = last.WithAlpha(roadAlpha);
+    }
+
     /// <summary>Changes everything of an object that has a colour.</summary>
     private void SetColor(SceneObject target, Color color)
     {

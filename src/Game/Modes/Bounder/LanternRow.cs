@@ -59,7 +59,7 @@ public sealed class LanternRow : Component
             if (!isSeen)
                 continue;
             var z = Way(beat);
-            lanterns[i].Transform.LocalPosition = new Vector3(i % 2 == 0 ? -FromMiddle : FromMiddle, RoadArt.GroundY, z);
+            lanterns[i].Transform.LocalPosition = new Vector3(i % 2 == 0 ? -FromMiddle : FromMiddle, HopRoad.GroundHeight, z);
             var since = (ball - z) / road.WayAt(1);
             var flare = since is >= 0 and < FlareSeconds ? 1 - since / FlareSeconds : 0;
             lights[i].Alpha = 0.35f + 0.65f * flare;

@@ -26,6 +26,9 @@ public sealed class Player : Component
     /// <summary>Units a second.</summary>
     public Vector3 Velocity { get; private set; }
 
+    /// <summary>0 on a hop, up to 1 on a flight so long that the ball would leave the picture if it rose on.</summary>
+    public float Floating { get; private set; }
+
     /// <summary>The board that it stands on or has left last.</summary>
     public int Board { get; private set; }
 
@@ -83,6 +86,7 @@ public sealed class Player : Component
         var (from, to) = (road!.PlaceOf(Board, songTime), road.PlaceOf(Board + 1, songTime));
         var progress = Math.Clamp((road.WayAt(songTime) - from.Z) / (to.Z - from.Z), 0, 1);
         var height = MathF.Sin(progress * MathF.PI) * jumpHeigh * Vector3.Distance(from, to);
+        Floating = Math.Clamp(height / MAX_JUMP_HEIGHT - 1, 0, 1);
         return new Vector3(Steering.X, Math.Min(height, MAX_JUMP_HEIGHT), float.Lerp(from.Z, to.Z, progress));
     }
 

@@ -10,9 +10,6 @@ internal static class RoadArt
     public const float EyeHeight = 9;
     public const float EyeBehind = 19;
 
-    /// <summary>The road lies below the boards.</summary>
-    public const float GroundY = -0.5f;
-
     private const string Road = "bounder/road#";
     private const string Front = "bounder/front#";
 
@@ -25,6 +22,7 @@ internal static class RoadArt
     private const float RoadLength = 73;
     private const int LanternPairs = 16;
     private const int TrailDots = 9;
+    private const float HintY = -4.4f;
 
     /// <summary>Wide enough for every shape of the picture.</summary>
     private const float FullWidth = 24;
@@ -76,13 +74,13 @@ internal static class RoadArt
     {
         var road = view.Object.Child("ground");
         road.Add<RoadPlanks>(planks => (planks.view, planks.manager) = (view, manager));
-        AddLying(road, "", new(0, GroundY, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -4).Color = PaperColors.DeepNight.WithAlpha(0.85f);
-        var surface = AddLying(road, "", new(0, GroundY, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -3);
+        AddLying(road, "", new(0, HopRoad.GroundHeight, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -4).Color = PaperColors.DeepNight.WithAlpha(0.85f);
+        var surface = AddLying(road, "", new(0, HopRoad.GroundHeight, RoadLength / 2), new(RoadHalfWidth * 2, RoadLength), -3);
         var lines = new List<Renderer> { surface };
         for (var lane = 0; lane < 4; lane++)
-            AddLying(road, Road + "band", new((lane - 1.5f) * 2, GroundY, RoadLength / 2), new(0.12f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.14f);
+            AddLying(road, Road + "band", new((lane - 1.5f) * 2, HopRoad.GroundHeight, RoadLength / 2), new(0.12f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.14f);
         foreach (var side in (int[])[-1, 1])
-            AddLying(road, Road + "band", new(side * RoadHalfWidth, GroundY, RoadLength / 2), new(0.3f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.55f);
+            AddLying(road, Road + "band", new(side * RoadHalfWidth, HopRoad.GroundHeight, RoadLength / 2), new(0.3f, RoadLength), -2).Color = PaperColors.Paper.WithAlpha(0.55f);
         return [.. lines];
     }
 
@@ -124,9 +122,22 @@ internal static class RoadArt
     /// <summary>Lights up below a board that was missed.</summary>
     public static SpriteRenderer BuildFailStrip(DepthView view)
     {
-        var strip = AddLying(view.Object, Road + "band", new(0, GroundY + 0.02f, 0), new(RoadHalfWidth * 2, 2.6f), 0);
+        var strip = AddLying(view.Object, Road + "band", new(0, HopRoad.GroundHeight + 0.02f, 0), new(RoadHalfWidth * 2, 2.6f), 0);
         (strip.SortingLayer, strip.Color) = (-1, PaperColors.Rose.WithAlpha(0));
         return strip;
+    }
+
+    /// <summary>Two keys with arrows, left and right of where the ratings pop up.</summary>
+    public static void BuildHint(BounderGameManager manager)
+    {
+        var hint = new SceneObject("hint");
+        hint.Add<SteeringHint>(keys => (keys.manager, keys.pictures) = (manager, [.. AddKey(hint, -2.5f, "left"), .. AddKey(hint, 2.5f, "right")]));
+    }
+
+    private static SpriteRenderer[] AddKey(SceneObject hint, float x, string arrow)
+    {
+        var sign = Add(hint, "pictures/icons#" + arrow, new(x, HintY), DrawingOrders.KeyNames + 1, new(0.3f, 0.3f));
+        return [Add(hint, "pictures/play#key", new(x, HintY), DrawingOrders.KeyNames), sign];
     }
 
     private static SpriteRenderer AddDot(SceneObject holder, int number) => holder.Child("dot").Add<SpriteRenderer>(dot =>

@@ -36,6 +36,6 @@ public sealed class RoadPlanks : Component
         Transform.LocalPosition = new Vector3(0, 0, ball - Behind);
         var next = PlankLength - (ball - Behind) % PlankLength;
         for (var i = 0; i < seams.Count; i++)
-            seams[i].Transform.LocalPosition = new Vector3(0, RoadArt.GroundY, next + i * PlankLength);
+            seams[i].Transform.LocalPosition = new Vector3(0, HopRoad.GroundHeight, next + i * PlankLength);
     }
 }
