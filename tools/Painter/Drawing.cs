@@ -17,6 +17,9 @@ internal sealed class Drawing
     /// <summary>Gradients and clips that all sprites of the drawing may refer to.</summary>
     public List<XElement> Definitions { get; }
 
+    /// <summary>How the game moves the parts of the sheet, if it does.</summary>
+    public Marionette? Marionette { get; }
+
     private readonly XElement root;
 
     public static Drawing Load(string file, SharedArt shared)
@@ -48,6 +51,8 @@ internal sealed class Drawing
         }
         foreach (var shape in root.Elements(Svg + "g").Where(group => group.Attribute("sprite") is not null))
             AddSprite(shape);
+        if (root.Element(Svg + "marionette") is { } marionette)
+            Marionette = new Marionette(marionette);
         IsSheet = Sprites.Count > 0;
         if (!IsSheet)
             Sprites.Add(Describe("", root, new XElement(Svg + "g", root.Elements())) with { Frame = Rectangle(root, "viewBox") });
@@ -95,6 +100,13 @@ internal sealed class Drawing
             Ink = Number(source, "ink", Number(root, "ink", 0)),
             Rim = Number(source, "rim", Number(root, "rim", 0)),
         };
+    }
+
+    /// <summary>Puts the marionette beside its sheet.</summary>
+    public void SaveMarionette(string folder)
+    {
+        if (Marionette is not null)
+            new MarionetteFile(Marionette, Number(root, "scale", 1) / PixelsPerUnit).Save(Path.Combine(folder, "marionette.json"), Path.GetFileName(folder));
     }
 
     public static float Number(XElement element, string name, float otherwise) => Numbers(element, name, 1)?[0] ?? otherwise;

@@ -23,9 +23,14 @@ try
         var drawing = Drawing.Load(file, shared);
         var cutouts = Scissors.CutAll(drawing, fonts);
         if (isOverview)
+        {
             Overview.Save(cutouts, Path.Combine(args[1], name.Replace('/', '-') + ".png"));
+        }
         else
+        {
             Sheet.Save(drawing, cutouts, Path.Combine(content, name));
+            drawing.SaveMarionette(Path.Combine(content, Path.GetDirectoryName(name)!));
+        }
         Console.WriteLine($"{name}: {cutouts.Count} sprites");
     }
     return 0;
