@@ -13,7 +13,12 @@ public static class GameSetup
         world.Content.Components.Add(typeof(GameSetup).Assembly);
         SceneTable.Fill(world.Scenes);
         if (world.Services.Ads is LocalAds ads)
+        {
             ads.BreakStarted += BreakPanel.Show;
+            ads.BannerChanged += BannerStrip.Show;
+            if (ServiceSettings.Current.offersAllAds)
+                ads.OffersAll = true;
+        }
     }
 
     /// <summary>Makes what lives as long as the game: its songs, the current play and what scenes share.</summary>

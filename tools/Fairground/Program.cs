@@ -28,8 +28,9 @@ public static class DataFolder
     public static void Prepare(string folder, string address)
     {
         Directory.CreateDirectory(folder);
-        Write(folder, "services.json", new Dictionary<string, string>
+        Write(folder, "services.json", new Dictionary<string, object>
         {
+            ["offersAllAds"] = true,
             ["cloudOrigin"] = address,
             ["cloudToken"] = Services.CloudToken,
             ["supportToken"] = Services.SupportToken,
@@ -39,7 +40,7 @@ public static class DataFolder
             ["timeAddress"] = address + "/time",
             ["counterAddress"] = address + "/hits",
         });
-        Write(folder, "remote.json", new Dictionary<string, string>
+        Write(folder, "remote.json", new Dictionary<string, object>
         {
             ["ISCLLAPI"] = "1",
             ["ISUSEBSER"] = "1",
@@ -50,7 +51,7 @@ public static class DataFolder
         });
     }
 
-    private static void Write(string folder, string name, Dictionary<string, string> values) =>
+    private static void Write(string folder, string name, Dictionary<string, object> values) =>
         File.WriteAllText(Path.Combine(folder, name), JsonSerializer.Serialize(values, Indented));
 
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };

@@ -23,7 +23,7 @@ internal sealed class LocalAd(LocalAds service, AdKind kind) : IAd
 
     public bool IsLoaded { get; private set; }
 
-    public Vector2 Size => Vector2.Zero;
+    public Vector2 Size => kind == AdKind.Banner ? service.BannerSize : Vector2.Zero;
 
     public void Show()
     {
@@ -33,7 +33,7 @@ internal sealed class LocalAd(LocalAds service, AdKind kind) : IAd
         service.Show(this);
     }
 
-    public void Hide() { }
+    public void Hide() => service.ShowBanner(false);
 
     public void Drop() => isDropped = true;
 

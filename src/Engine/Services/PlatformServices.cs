@@ -14,7 +14,7 @@ public sealed class PlatformServices
     internal PlatformServices(World world)
     {
         this.world = world;
-        Ads = new LocalAds(this, world.Clock);
+        Ads = new LocalAds(this, world.Clock, world.Screen);
         Analytics = new LoggedAnalytics(world.Log);
         RemoteValues = new LocalRemoteValues(world.Content, world.Files, world.Clock, world.Log);
     }

@@ -4,6 +4,7 @@ namespace Quadrille.Engine;
 public sealed class SafeArea : Component
 {
     private float widest = float.PositiveInfinity;
+    private float foot;
 
     /// <summary>In canvas units: on a wider screen the area stands in the middle.</summary>
     public float Widest
@@ -12,6 +13,17 @@ public sealed class SafeArea : Component
         set
         {
             widest = value;
+            Fit();
+        }
+    }
+
+    /// <summary>In canvas units: what lies below belongs to somebody else.</summary>
+    public float Foot
+    {
+        get => foot;
+        set
+        {
+            foot = value;
             Fit();
         }
     }
@@ -29,6 +41,6 @@ public sealed class SafeArea : Component
         var (screen, area) = (World.Screen.Size, World.Screen.SafeArea);
         Object.Rect.Stretch(area.Min / screen, area.Max / screen);
         var margin = Math.Max(0, Object.Rect.Size.X - widest) / 2;
-        Object.Rect.Stretch(area.Min / screen, area.Max / screen, margin, 0, margin, 0);
+        Object.Rect.Stretch(area.Min / screen, area.Max / screen, margin, foot, margin, 0);
     }
 }

@@ -28,6 +28,7 @@ public partial class GameResultUI : Component
         if (isInfoShown)
             return;
         StoryScorePost.Offer(Level.currentScore, Play.topPercent);
+        AppOpenAdsManager.Instance!.lastTimeShowAppOpenAd = (float)Clock.RealNow;
         StartRoutine(UpdateInfo());
     }
 

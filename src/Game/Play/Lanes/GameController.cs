@@ -85,6 +85,7 @@ public partial class GameController : SceneController
         gameUI.UpdateScoreInfo();
         AudioManager2.Instance.PlayBGMusic(null, fade: true);
         SendPlayStartEvent();
+        AdsManager.Instance.hideBannerView(force: !LevelController.ins.gameMode.Record.HasBanner);
     }
 
     protected override void OnStep()

@@ -2,26 +2,56 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Ads;
 
-/// <summary>Shows ads between the game's steps and tells how they ended. Ads are loaded ahead, one of each kind.</summary>
-public sealed class AdsManager : SingletonComponent<AdsManager>
+/// <summary>Shows ads between the game's steps and for rewards. Whoever asks gets exactly one outcome.</summary>
+public sealed partial class AdsManager : SingletonComponent<AdsManager>
 {
-    private readonly Dictionary<AdKind, IAd> ready = [];
+    /// <summary>After a rewarded ad nobody is bothered for so long.</summary>
+    private const float CalmSeconds = 5;
+    private const float AdVolume = 0.5f;
 
-    /// <summary>Shows a break between two scenes when there is one.</summary>
+    private HeldAd interstitial = null!;
+    private HeldAd rewarded = null!;
+    private HeldAd rewardedInterstitial = null!;
+
+    /// <summary>When the last full-screen ad was up, in seconds since the start: for breaks of the main flow, which may begin at once, and for all others.</summary>
+    public float LastTimeShowAdsFullVideo { get; private set; } = -1000000;
+
+    public float LastTimeShowAdsFullVideo2 { get; private set; }
+
+    public float lastTimeShowAdsReward { get; private set; }
+
+    private float Now => (float)Clock.RealNow;
+
+    /// <summary>Shows a break between two scenes when there is one and it is time for it.</summary>
     /// <param name="isMain">The break belongs to the main flow and not to a panel.</param>
     /// <param name="onShown">Told at once whether a break is coming.</param>
     /// <param name="onClosed">Called when a break that was shown has ended.</param>
     public void ShowAdsAndLoading(bool isMain, Action<bool>? onShown, Action? onClosed)
     {
-        if (Take(AdKind.Interstitial) is not { } ad)
+        if (!CanShowInterstitial(isMain))
         {
             onShown?.Invoke(false);
             return;
         }
-        ad.Closed += onClosed;
-        ad.ShowFailed += _ => onClosed?.Invoke();
+        if (interstitial.Take() is not { } ad)
+        {
+            World.Services.Analytics.SendDesign("Ads:FailedShow:Interstitial");
+            onShown?.Invoke(false);
+            return;
+        }
+        if (!isMain)
+            World.Services.Analytics.SendDesign("Ads:ShowAds:NotMain", 1);
+        BeginFullScreen();
+        ad.Closed += Finish;
+        ad.ShowFailed += _ => Finish();
         onShown?.Invoke(true);
         ad.Show();
+
+        void Finish()
+        {
+            EndFullScreen();
+            onClosed?.Invoke();
+        }
     }
 
     /// <summary>Goes on once a break between two scenes has ended, or at once when there is none.</summary>
@@ -35,58 +65,53 @@ public sealed class AdsManager : SingletonComponent<AdsManager>
         },
         goOn);
 
-    /// <summary>Offers an ad for a reward. Exactly one of the three actions follows.</summary>
-    /// <param name="onFail">There is no ad.</param>
-    /// <param name="onSkip">The ad was closed early, or could not be shown.</param>
-    public void ShowRewardedAd(Action? onReward, Action? onFail, Action? onSkip) =>
-        ShowForReward(Take(AdKind.Rewarded) ?? Take(AdKind.RewardedInterstitial), onReward, onFail, onSkip);
-
-    public void ShowRewardedInterstitialAd(Action? onReward, Action? onFail, Action? onSkip) =>
-        ShowForReward(Take(AdKind.RewardedInterstitial), onReward, onFail, onSkip);
-
-    public bool IsRewardedInterstitialAdReady() => ready.GetValueOrDefault(AdKind.RewardedInterstitial)?.IsLoaded == true;
+    public bool CanShowInterstitial(bool isMain)
+    {
+        var gap = Now - (isMain ? LastTimeShowAdsFullVideo : LastTimeShowAdsFullVideo2);
+        return gap >= (isMain ? GameConstants.TBTAVIDEO : GameConstants.TBTAVIDEO2)
+            && Now - lastTimeShowAdsReward >= CalmSeconds
+            && PlayerProgressPrefs.GetSongPlayCount() >= GameConstants.NTPGCSADS;
+    }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        foreach (var kind in new[] { AdKind.Interstitial, AdKind.Rewarded, AdKind.RewardedInterstitial })
-            Request(kind);
+        interstitial = new HeldAd(World, AdKind.Interstitial, AdsData.unit_full_video_id, "Interstitial");
+        rewarded = new HeldAd(World, AdKind.Rewarded, AdsData.unit_reward_video_id, "rewardBasedVideo");
+        rewardedInterstitial = new HeldAd(World, AdKind.RewardedInterstitial, AdsData.unit_reward_full_id, "rewardedInterstitialAd");
+        World.Services.Ads.Start(() => World.Services.Ads.Volume = AdVolume);
+        RefreshAds();
+        RequestBanner();
+        World.Screen.FocusChanged += OnFocusChanged;
     }
 
-    private void ShowForReward(IAd? ad, Action? onReward, Action? onFail, Action? onSkip)
+    protected override void OnDestroy() => World.Screen.FocusChanged -= OnFocusChanged;
+
+    private void RefreshAds()
     {
-        if (ad == null)
-        {
-            World.Services.Analytics.SendDesign("Ads:FailedShow:RewardedVideo");
-            onFail?.Invoke();
-            return;
-        }
-        var isEarned = false;
-        ad.Earned += () => isEarned = true;
-        ad.Closed += () => (isEarned ? onReward : onSkip)?.Invoke();
-        ad.ShowFailed += _ => onSkip?.Invoke();
-        ad.Show();
+        interstitial.Refresh();
+        rewarded.Refresh();
+        rewardedInterstitial.Refresh();
     }
 
-    /// <summary>Hands out a loaded ad and asks for the next.</summary>
-    private IAd? Take(AdKind kind)
+    /// <summary>Coming back from the background, the game looks for ads that have grown old.</summary>
+    private void OnFocusChanged()
     {
-        if (ready.GetValueOrDefault(kind) is not { IsLoaded: true } ad)
-        {
-            Request(kind);
-            return null;
-        }
-        ready.Remove(kind);
-        Request(kind);
-        return ad;
+        if (!World.Screen.IsHidden)
+            RefreshAds();
     }
 
-    private void Request(AdKind kind)
+    private void BeginFullScreen()
     {
-        if (ready.ContainsKey(kind))
-            return;
-        var ad = World.Services.Ads.Load(kind, "");
-        ready[kind] = ad;
-        ad.LoadFailed += _ => ready.Remove(kind);
+        hideBannerView(force: true);
+        NoteFullScreen();
     }
+
+    private void EndFullScreen()
+    {
+        NoteFullScreen();
+        showBannerView();
+    }
+
+    private void NoteFullScreen() => LastTimeShowAdsFullVideo = LastTimeShowAdsFullVideo2 = Now;
 }

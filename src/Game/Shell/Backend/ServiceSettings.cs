@@ -40,6 +40,9 @@ public sealed class ServiceSettings
 
     public static ServiceSettings Current => World.Current.State<Slot>().Settings ??= Read(World.Current);
 
+    /// <summary>Breaks between scenes and a banner come up, too, in place of rewarded breaks alone.</summary>
+    public bool offersAllAds;
+
     /// <summary>The cloud functions can be asked and are switched on.</summary>
     public static bool IsCloudOn => GameConstants.ISCLLAPI > 0 && Current.cloudOrigin.Length > 0;
 

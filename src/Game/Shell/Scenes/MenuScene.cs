@@ -21,7 +21,10 @@ public abstract class MenuScene : Scene
     public sealed override void Build()
     {
         BuildBackdrop();
-        Fill(Paper.Page(Canvas.Make("page")));
+        var canvas = Canvas.Make("page");
+        var page = Paper.Page(canvas);
+        canvas.Child("banner").Add<BannerArea>(area => area.listReposition = [page.Need<SafeArea>()]);
+        Fill(page);
         CommonPopupCanvas.Build();
     }
 

@@ -83,6 +83,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ResultScene = SceneController.SCENE_TWO_DUELIST_GAME_RESULT,
             ProgressName = "2duelist_song_index_",
             ReportName = "TwoDuelistFreePlay",
+            HasBanner = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
@@ -102,6 +103,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         {
             ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
             ReportName = "FreePlayLandscape",
+            HasBanner = false,
             RisingMode = GameMode.FreePlayNoteUpLandscape,
         },
         [GameMode.FreePlayNoteUpLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE)
@@ -146,6 +148,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>The result of a song leads on to the next of its list.</summary>
     public bool LeadsOn { get; init; } = true;
+
+    /// <summary>The play has room for a banner below.</summary>
+    public bool HasBanner { get; init; } = true;
 
     /// <summary>What a stage does to the player's health has no effect.</summary>
     public bool KeepsHealthFromStage { get; init; }

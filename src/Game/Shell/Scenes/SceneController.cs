@@ -89,7 +89,12 @@ public abstract partial class SceneController : Component
         World.State<Listeners>().Opening?.Invoke(World.Scenes.ActiveName);
     }
 
-    protected override void OnStart() => OpenSubScreen("");
+    protected override void OnStart()
+    {
+        OpenSubScreen("");
+        if (!IsPlay)
+            AdsManager.Instance.showBannerView();
+    }
 
     /// <summary>Loads a scene beside the present one and holds it back.</summary>
     protected SceneLoad BeginLoading(string sceneName)
