@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
+using Quadrille.Game.Modes.Challenge;
 using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.Rising;
@@ -34,6 +35,11 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
         scenes.Register(SceneController.SCENE_LEADERBOARD, static () => new LeaderboardScene());
+        scenes.Register(SceneController.SCENE_CHALLENGE, static () => new ChallengeScene());
+        scenes.Register(SceneController.SCENE_CHALLENGE_GAME_RESULT, static () => new ChallengeResultScene());
+        scenes.Register(SceneController.SCENE_GAME_CHALLENGE, static () => new PlayScene { Extend = ChallengeEventHandler.AddTo });
+        scenes.Register(SceneController.SCENE_GAME_CHALLENGE_NOTE_UP, static () => new RisingScene { Extend = ChallengeEventHandler.AddTo });
+        scenes.Register(SceneController.SCENE_GAME_CHALLENGE_BOUNDER, static () => new BounderGameScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_EVENT, static () => new PlayScene());
         foreach (var plan in EventCatalogue.All)
             scenes.Register(plan.Id, () => new EventScene(plan));

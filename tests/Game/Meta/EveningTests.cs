@@ -51,7 +51,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     private string Sing(string song, GameMode mode, bool isBot = false, bool mistakes = false)
     {
         var play = Enter(song, mode, isBot);
-        var fingers = new ScriptedPlayer(game.World, play, mistakes ? (20, 24) : default, isAttentive: true);
+        var fingers = new ScriptedPlayer(game.World, play, mistakes ? (20, 24) : default, errors: 0.99);
         for (var passed = 0.0; game.Scene != SceneController.SCENE_GAME_RESULT; passed += FrameSeconds)
         {
             Assert.True(passed < 300, $"\"{song}\" doesn't end.");

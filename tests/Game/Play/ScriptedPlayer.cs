@@ -12,8 +12,8 @@ internal sealed class ScriptedPlayer
     private double lastSongTime = double.MinValue;
 
     /// <param name="forget">Notes in this stretch of the song are not played.</param>
-    /// <param name="isAttentive">No other note is forgotten, and no wrong lane touched.</param>
-    public ScriptedPlayer(World world, GameController play, (float From, float To) forget = default, bool isAttentive = false)
+    /// <param name="errors">Below 1 no other note is forgotten and no wrong lane touched; 0 hits each at its very moment.</param>
+    public ScriptedPlayer(World world, GameController play, (float From, float To) forget = default, double errors = 1)
     {
         this.world = world;
         this.play = play;
@@ -21,11 +21,11 @@ internal sealed class ScriptedPlayer
         for (var i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
-            if ((i % 9 == 4 && !isAttentive) || (note.start_time > forget.From && note.start_time < forget.To))
+            if ((i % 9 == 4 && errors >= 1) || (note.start_time > forget.From && note.start_time < forget.To))
                 continue;
-            var due = note.start_time + GameConstants.DTPMUSIC + GameConstants.DTCDEF + ErrorOf(i);
-            Add(due, note.note_id % 4, Math.Max(0.0413, note.length + ErrorOf(i + 5)));
-            if (i % 13 == 5 && !isAttentive)
+            var due = note.start_time + GameConstants.DTPMUSIC + GameConstants.DTCDEF + errors * ErrorOf(i);
+            Add(due, note.note_id % 4, Math.Max(0.0413, note.length + errors * ErrorOf(i + 5)));
+            if (i % 13 == 5 && errors >= 1)
                 Add(due + 0.0171, (note.note_id + 1) % 4, 0.0391);
         }
         moves.Sort(static (one, other) => one.SongTime.CompareTo(other.SongTime));

@@ -39,19 +39,23 @@ public sealed class PauseGameUI : Component
             AdsManager.Instance.GoOnAfterBreak(isMain: true, static () => Play.ResumeGame());
     }
 
-    public void OnPauseScreenExitButtonClick()
-    {
-        if (!Answer.TryGive())
-            return;
-        Clock.Scale = 1;
-        Play.GoToHome();
-        LevelController.ins!.ResetCustomSong();
-    }
+    public void OnPauseScreenExitButtonClick() => Leave(static () => Play.GoToHome());
+
+    public void OnPauseScreenFairButtonClick() => Leave(static () => Play.GoToModeSelect());
 
     public void OnBtnReplayClick()
     {
         if (Answer.TryGive())
             StartRoutine(ReplayRoutine());
+    }
+
+    private void Leave(Action go)
+    {
+        if (!Answer.TryGive())
+            return;
+        Clock.Scale = 1;
+        go();
+        LevelController.ins!.ResetCustomSong();
     }
 
     /// <summary>The game stands until the song begins anew.</summary>

@@ -19,7 +19,16 @@ internal static class PlayPanels
         var pause = card.Parent!.Add<PauseGameUI>();
         pause.txtSong = AddText(card, "", PaperColors.Mauve);
         AddPill(card, "CONTINUE", PillKind.Onward, pause.OnPauseScreenPlayButtonClick);
-        AddPair(card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
+        if (LevelController.ins!.gameMode == GameMode.Challenge)
+        {
+            AddPair(
+                card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("ROAD", PillKind.Back, pause.OnPauseScreenExitButtonClick),
+                ("FAIR", PillKind.Back, pause.OnPauseScreenFairButtonClick));
+        }
+        else
+        {
+            AddPair(card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
+        }
         Paper.Seam(card).Rect.Size = new(InnerWidth, 6);
         card.Add<PauseSettings>(settings =>
         {
@@ -110,7 +119,7 @@ internal static class PlayPanels
         var row = card.Child("row");
         row.Add<LayoutGroup>(static group => (group.Spacing, group.FitWidth, group.FitHeight) = (Spacing, true, true));
         foreach (var (caption, kind, onClick) in buttons)
-            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing) / 2);
+            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing * (buttons.Length - 1)) / buttons.Length);
     }
 
     /// <summary>A setting: what it is on the left, how it stands on the right.</summary>

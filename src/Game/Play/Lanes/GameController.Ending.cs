@@ -170,8 +170,8 @@ public partial class GameController
         result.gameAccuracy = GetAccuracy();
         result.topPercent = GetTopPercent();
         result.matchRecorder = matchRecorder;
-        result.gameResult = outcome;
-        GrantCoinBonus(outcome);
+        result.gameResult = Object.Get<IPlayJudge>()?.Judge(outcome) ?? outcome;
+        GrantCoinBonus(result.gameResult);
     }
 
     protected virtual void GrantCoinBonus(MatchOutcome outcome)

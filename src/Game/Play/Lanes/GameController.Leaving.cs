@@ -83,7 +83,16 @@ public partial class GameController
         World.Scenes.Load(LevelController.GetSceneGameName());
     }
 
+    /// <summary>Leads back to where the songs of the mode are chosen.</summary>
     public virtual void GoToHome()
+    {
+        var level = LevelController.ins!;
+        LeaveFor(level.gameMode == GameMode.EventMode ? level.eventId : level.gameMode.Record.LeavingScene);
+    }
+
+    public void GoToModeSelect() => LeaveFor(SCENE_MODE_SELECT);
+
+    private void LeaveFor(string scene)
     {
         if (isLeaving)
             return;
@@ -95,14 +104,12 @@ public partial class GameController
         Clock.Scale = 1;
         AudioManager2.Instance.StopBGM();
         SceneLoading.Instance.StartLoading();
-        StartRoutine(GoToHomeCor());
+        StartRoutine(GoToHomeCor(scene));
     }
 
-    protected virtual IEnumerator GoToHomeCor()
+    private IEnumerator GoToHomeCor(string scene)
     {
         yield return Wait.Seconds(1);
-        var level = LevelController.ins!;
-        var scene = level.gameMode == GameMode.EventMode ? level.eventId : level.gameMode.Record.LeavingScene;
         AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
         {
             StartRoutine(PreloadSceneRoutine(scene));

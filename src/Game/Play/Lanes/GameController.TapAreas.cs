@@ -23,7 +23,7 @@ public partial class GameController
     private float layoutScale = 1;
 
     /// <summary>The mode has lanes, with notes and tap areas.</summary>
-    protected bool HasLanes => defaulBoxPos.Length > 0;
+    public bool HasLanes => defaulBoxPos.Length > 0;
 
     /// <summary>Clears the stage for what it plays before or after the song.</summary>
     public virtual void HidePlayField()

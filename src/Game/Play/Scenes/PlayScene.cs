@@ -22,6 +22,9 @@ public class PlayScene : Scene
         "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/confirmMenu",
     ];
 
+    /// <summary>Adds what a play has beyond its mode, such as a promise to keep.</summary>
+    public Action<GameController>? Extend { get; init; }
+
     public override IEnumerable<string> Needs =>
         LevelController.ins is { } level ? [.. GameContent.FilesOf(level.GetCurrentSong()), .. CommonFiles, .. LuckyItemMaker.Needs] : [];
 
@@ -47,6 +50,7 @@ public class PlayScene : Scene
         BuildDisplay(play);
         if (LevelController.ins!.HasLuckyStars())
             LuckyItemMaker.Build();
+        Extend?.Invoke(play);
         CommonPopupCanvas.Build();
     }
 

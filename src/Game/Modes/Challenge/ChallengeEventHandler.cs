@@ -1,0 +1,71 @@
+namespace Quadrille.Game.Modes.Challenge;
+
+/// <summary>Turns any play into a challenge: it watches the counts, ends the song when the promise is broken, and judges the end.</summary>
+/// <remarks>Scenes add it with <see cref="AddTo"/>: <c>new PlayScene { Extend = ChallengeEventHandler.AddTo }</c>.</remarks>
+[HandlesActivity(typeof(PlayProgressActivity), typeof(ChallengeBrokenActivity))]
+public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
+{
+    private GameController play = null!;
+    private PlayProgressActivity progress = null!;
+    private bool isBroken;
+
+    private static BaseChallenge Challenge => BaseChallenge.PlayingChallenge!;
+
+    private static string AchievementId => BaseChallenge.PlayingChallengeAchievement!.Id;
+
+    public static void AddTo(GameController play)
+    {
+        play.Object.Add<ChallengeEventHandler>();
+        ChallengeGameLiveUpdate.AddTo(play);
+    }
+
+    public override void Handle(IGameActivity activity)
+    {
+        if (activity == progress)
+            CheckPromise();
+        else if (activity is ChallengeBrokenActivity broken && broken.MatchRecorder == play.matchRecorder)
+            EndPlay();
+    }
+
+    /// <summary>A song that was sung to its end is won only if the goal was reached.</summary>
+    public MatchOutcome Judge(MatchOutcome outcome)
+    {
+        if (outcome != MatchOutcome.WIN || (!LevelController.ins!.isBotPlay && Challenge.Match(new SongFinishedActivity(play.matchRecorder))))
+            return outcome;
+        AnalyticsEvents.Instance.ChallengeEvents.OnBrokeChallengeEndGame(Challenge.Id, AchievementId);
+        return MatchOutcome.LOSE;
+    }
+
+    protected override void OnStart()
+    {
+        play = Object.Need<GameController>();
+        progress = new PlayProgressActivity(play.matchRecorder);
+        play.card.Changed += Report;
+        base.OnStart();
+    }
+
+    /// <summary>The other handlers of the frame's report see the same record.</summary>
+    private void Report()
+    {
+        play.FillMatchRecord();
+        GameActivityCenter.Instance?.PushActivity(progress);
+    }
+
+    private void CheckPromise()
+    {
+        if (isBroken || !Challenge.IsBroke(play.matchRecorder))
+            return;
+        isBroken = true;
+        GameActivityCenter.Instance!.PushActivity(new ChallengeBrokenActivity(Challenge, play.matchRecorder));
+        AnalyticsEvents.Instance.ChallengeEvents.OnBrokeChallengePlaying(Challenge.Id, AchievementId);
+    }
+
+    /// <summary>A song that ended in the same moment has its result already.</summary>
+    private void EndPlay()
+    {
+        if (play.isSwitchingScene || !play.IsSongUnderWay)
+            return;
+        play.PauseGame();
+        play.GoToResultScreen(MatchOutcome.CHALLENGE_BROKEN);
+    }
+}

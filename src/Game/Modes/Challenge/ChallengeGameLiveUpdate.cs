@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Challenge;
+
+/// <summary>Shows beside a play how it stands with its promises, at every note.</summary>
+[HandlesActivity(typeof(PlayProgressActivity))]
+public sealed class ChallengeGameLiveUpdate : ActivityHandler
+{
+    /// <summary>Canvas units to one of the world.</summary>
+    private const float UnitsPerWorldUnit = 168.75f;
+
+    /// <summary>World height of the tickets below the keys' names.</summary>
+    private const float HeightOnLanes = -4.88f;
+    private const float Gap = 20;
+
+    private readonly List<PromiseTicket> tickets = [];
+    private GameController play = null!;
+
+    public static void AddTo(GameController play)
+    {
+        var board = play.HasLanes ? MakeBoard() : MakeOverlay();
+        board.Add<ChallengeGameLiveUpdate>(live =>
+        {
+            live.play = play;
+            live.AddTickets(board, play.HasLanes);
+        });
+    }
+
+    public override void Handle(IGameActivity activity)
+    {
+        if (activity is PlayProgressActivity progress && progress.MatchRecorder == play.matchRecorder)
+            Show();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        play.FillMatchRecord();
+        Show();
+    }
+
+    /// <summary>On lanes the tickets lie under the notes.</summary>
+    private static SceneObject MakeBoard()
+    {
+        var board = new SceneObject("promises", isWidget: true);
+        board.Transform.LocalPosition = new(0, HeightOnLanes, 0);
+        board.Transform.LocalScale = new(1 / UnitsPerWorldUnit);
+        board.Rect.Size = new(1080, 200);
+        board.Add<Canvas>(static canvas => (canvas.Space, canvas.Order) = (CanvasSpace.World, DrawingOrders.LaneMarkers - 1));
+        return board;
+    }
+
+    private static SceneObject MakeOverlay()
+    {
+        var board = Canvas.Make("promises", order: 5).Child("row");
+        board.Rect.Place(new(0.5f, 0), new(0, 54), new(1080, 200));
+        return board;
+    }
+
+    private void AddTickets(SceneObject board, bool isOnLanes)
+    {
+        var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.ToList();
+        var columns = isOnLanes ? Math.Min(2, rules.Count) : rules.Count;
+        var isFlat = !isOnLanes || rules.Count > 2;
+        var size = new Vector2(Math.Min(rules.Count == 1 ? 640 : 504, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);
+        for (var i = 0; i < rules.Count; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var inRow = Math.Min(columns, rules.Count - row * columns);
+            var place = new Vector2((column - (inRow - 1) / 2f) * (size.X + Gap), rules.Count > columns ? (0.5f - row) * (size.Y + 8) : 0);
+            tickets.Add(PromiseTicket.Build(board, rules[i], place, size, isFlat));
+        }
+    }
+
+    private void Show()
+    {
+        foreach (var ticket in tickets)
+            ticket.Show(play.matchRecorder);
+    }
+}

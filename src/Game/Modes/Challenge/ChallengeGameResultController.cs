@@ -1,0 +1,43 @@
+namespace Quadrille.Game.Modes.Challenge;
+
+/// <summary>The result of a challenge. What it comes to was settled when the play ended.</summary>
+public sealed class ChallengeGameResultController : GameResultSceneController
+{
+    /// <summary>A finished song is one for the achievements, whatever its goal; a broken one is neither won nor lost.</summary>
+    public override void PresentResult()
+    {
+        ShowResultScreen();
+        var play = DataTransaction.Instance!;
+        if (play.gameResult == MatchOutcome.CHALLENGE_BROKEN || play.matchRecorder is not { } record)
+            return;
+        GameActivityCenter.Instance?.PushActivity(record.isWin ? new SongFinishedActivity(record) : new GameLostActivity(record));
+    }
+
+    /// <summary>Takes a break in place of the goal, and goes on along the road.</summary>
+    public void PassByBreak()
+    {
+        if (!TryLeave())
+            return;
+        var (challenge, achievement) = (BaseChallenge.PlayingChallenge!, BaseChallenge.PlayingChallengeAchievement!);
+        AdsManager.Instance.ShowRewardedAd(
+            () =>
+            {
+                achievement.MarkBypassedIn(challenge.Id);
+                AnalyticsEvents.Instance.ChallengeEvents.OnWatchAdsToGetOver(challenge.Id, achievement.Id);
+                LoadScene(SCENE_CHALLENGE);
+            },
+            () =>
+            {
+                ToastManager.Instance?.showToast("No ads! Please try again later!");
+                StayAfterAll();
+            },
+            StayAfterAll);
+    }
+
+    /// <summary>A win leads back to the road, where it has opened the next stalls.</summary>
+    public void GoOn()
+    {
+        if (TryLeave())
+            LoadScene(SCENE_CHALLENGE);
+    }
+}

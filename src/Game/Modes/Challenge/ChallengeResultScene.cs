@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Challenge;
+
+/// <summary>Over the stage that was played on: the promises as they stood at the end, and the ways on.</summary>
+public sealed class ChallengeResultScene : GameResultScene
+{
+    private const float TicketHeight = 136;
+    private const float Gap = 20;
+
+    private static BaseChallenge Challenge => BaseChallenge.PlayingChallenge!;
+
+    private static ChallengeAchievement Goal => BaseChallenge.PlayingChallengeAchievement!;
+
+    private static DataTransaction Play => DataTransaction.Instance!;
+
+    public override IEnumerable<string> Needs => [.. base.Needs, PromiseTicket.Signs];
+
+    protected override GameResultSceneController AddController(SceneObject holder) => holder.Add<ChallengeGameResultController>();
+
+    protected override SceneObject AddResult(SceneObject page) => page.Child("panel", static panel =>
+    {
+        panel.Rect.Fill();
+        ResultPaper.AddHeadline(panel, Play.gameResult switch
+        {
+            MatchOutcome.WIN => $"<color={HexColors.GREEN}>WIN</color>",
+            MatchOutcome.LOSE => $"<color={HexColors.RED}>LOSE</color>",
+            _ => "BROKEN!",
+        });
+        AddPromises(ResultPaper.AddCard(panel));
+        AddWays(ResultPaper.AddRow(panel));
+        panel.SetActive(false);
+    });
+
+    private static void AddPromises(SceneObject card)
+    {
+        var rules = Goal.CheckerFilters.ToList();
+        var coins = Play.coinBonus > 0 ? 90 : 0;
+        for (var i = 0; i < rules.Count; i++)
+        {
+            var height = ((rules.Count - 1) / 2f - i) * (TicketHeight + Gap) + coins / 2f;
+            var ticket = PromiseTicket.Build(card, rules[i], new(0, height), new(884, TicketHeight), isFlat: true);
+            ticket.Transform.LocalAngle = i % 2 == 0 ? 1.2f : -0.8f;
+            if (Play.gameResult != MatchOutcome.CHALLENGE_BROKEN)
+                ticket.ShowEnd(Play.matchRecorder!);
+            else if (rules[i].IsBroke(Play.matchRecorder!))
+                ticket.Tear(Play.matchRecorder!);
+            else
+                ticket.Show(Play.matchRecorder!);
+        }
+        var (row, amount) = ResultPaper.AddCoins(card);
+        amount.Content = "+" + Play.coinBonus;
+        row.SetActive(coins > 0);
+    }
+
+    private static void AddWays(SceneObject row)
+    {
+        AddPill(row, "HOME", PillKind.Back, 260, static result => result.OnBtnHomeClick());
+        if (Play.gameResult == MatchOutcome.WIN)
+        {
+            AddPill(row, "NEXT", PillKind.Onward, 420, static result => result.GoOn());
+            return;
+        }
+        AddPill(row, "REPLAY", PillKind.Again, 420, static result =>
+        {
+            result.isReplayPress = true;
+            result.OnBtnReplayClick();
+        });
+        if (!Challenge.IsGotOver && Challenge.HasNextChallenge)
+            AddBreak(AddPill(row, "NEXT", PillKind.Onward, 312, static result => result.PassByBreak()));
+    }
+
+    private static Button AddPill(SceneObject row, string word, PillKind kind, float width, Action<ChallengeGameResultController> choose)
+    {
+        var pill = Paper.Pill(row, word, kind);
+        pill.Rect.Size = new(width, 166);
+        pill.Clicked += () => choose((ChallengeGameResultController)GameResultSceneController.ins!);
+        return pill;
+    }
+
+    private static void AddBreak(Button pill)
+    {
+        pill.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 66, 30, 14);
+        var line = pill.Object.Child("price");
+        line.Rect.Stretch(Vector2.Zero, new(1, 0), 0, 18, 0, -70);
+        line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 6));
+        var cup = line.Child("cup");
+        cup.Rect.Size = new(52);
+        cup.Add<Image>(static image => image.Sprite = World.Current.Content.GetSprite($"{PromiseTicket.Signs}#cupSign"));
+        Paper.Text(line, "short break", 36).SetsRect = true;
+    }
+}

@@ -1,0 +1,171 @@
+using Quadrille.Game.Modes.Challenge;
+using Quadrille.Tests.Game.Play;
+
+namespace Quadrille.Tests.Game.Meta;
+
+/// <summary>The challenge road, walked by scripted fingers.</summary>
+public sealed class ChallengeTests : IDisposable
+{
+    private const double FrameSeconds = 1 / 20.0;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+    private GameDriver game;
+
+    public ChallengeTests() => game = new GameDriver(folder);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static MatchOutcome Outcome => DataTransaction.Instance!.gameResult;
+
+    [Fact]
+    public void EveryGoalOfTheRoadCanBeShownAndReached()
+    {
+        var nodes = Walk(ChallengeRoadMap.Instance.StartChallenge).ToList();
+        Assert.InRange(nodes.Count, 16, 100);
+        Assert.Equal(nodes.Count, nodes.DistinctBy(static node => node.Id).Count());
+        foreach (var goal in nodes.SelectMany(static node => node.ChallengeAchievements))
+        {
+            Assert.Empty(RuleWalk.FindFaults(goal));
+            Assert.Empty(goal.Filters.OfType<BaseCountableFilter>());
+            Assert.False(goal.IsBroke(new MatchRecorder()), goal.Title);
+            Assert.NotEmpty(goal.SongId);
+        }
+        // On a weekday somebody must be able to go on.
+        Assert.All(nodes, static node => Assert.Contains(node.ChallengeAchievements, static goal => !goal.Filters.OfType<PlayAtDayOfWeekFilter>().Any()));
+        Assert.All(nodes, static node => Assert.InRange(node.ChallengeAchievements.Count, 1, 2));
+    }
+
+    [Fact]
+    public void TheRoadIsWalkedToItsEndWithEveryMisfortuneOnTheWay()
+    {
+        Reach("Anybody can");
+
+        // Three lanes are promised, and four are sung: a break passes the stall.
+        Sing("Quillop on three lanes");
+        Assert.Equal(MatchOutcome.LOSE, Outcome);
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE);
+
+        // A lost song, and the same again.
+        Lose("Sawdust in your shoes");
+        Assert.Equal(MatchOutcome.LOSE, Outcome);
+        Reach("Sawdust in your shoes");
+        Reach("Faster, said the lantern");
+
+        var before = ReadRoad();
+        game.Dispose();
+        game = new GameDriver(folder);
+        Assert.Equal(before, ReadRoad());
+        Assert.Contains("Half past perfect: open", before);
+
+        Sing("Any day clockwork", errors: 1);
+        Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
+        foreach (var title in new[] { "Any day clockwork", "Seven teeth, no bite", "Twelve strokes, no slip", "Last Lamp Out, perfectly" })
+            Reach(title);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ABrokenPromiseEndsTheSongAtOnceAndTheLinesAreRightAtEveryNote()
+    {
+        var node = ChallengeRoadMap.Instance.StartChallenge;
+        node.ChallengeAchievements[0].filters = [Rules.MissesBelow(4), Rules.Either(Rules.All(Rules.ScoreAbove(200)), Rules.All(Rules.PerfectsAbove(20))), Rules.AccuracyAbove(90)];
+        var tickets = new List<PromiseTicket>();
+        var steps = 0;
+        Sing("Anybody can", errors: 1, eachFrame: play =>
+        {
+            tickets.Clear();
+            game.World.FindAll(tickets);
+            if (!play.isPlaying() || tickets.Count == 0)
+                return;
+            steps++;
+            var goal = BaseChallenge.PlayingChallengeAchievement!;
+            var lines = tickets.SelectMany(static ticket => ticket.Lines).Order();
+            Assert.Equal(goal.CheckerFilters.SelectMany(rule => rule.Lines).Select(line => $"{line.LiveRule}: {line.Write(line.GetFigure(play.matchRecorder))}").Order(), lines);
+        });
+        Assert.Equal((MatchOutcome.CHALLENGE_BROKEN, 4), (Outcome, DataTransaction.Instance!.matchRecorder!.missCount));
+        Assert.InRange(steps, 50, 5000);
+        Assert.False(node.IsGotOver);
+        Assert.True(game.Shows("REPLAY") && game.Shows("HOME"));
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Shows("NO THANKS") || game.Scene == SceneController.SCENE_GAME_CHALLENGE);
+        Assert.Empty(game.Errors);
+    }
+
+    private static IEnumerable<BaseChallenge> Walk(BaseChallenge node) => node.NextChallenges.SelectMany(Walk).Prepend(node);
+
+    /// <summary>Every stall that can be seen or scrolled to, and how the player stands with it.</summary>
+    private List<string> ReadRoad()
+    {
+        WaitForRoad();
+        return [.. Walk(ChallengeRoadMap.Instance.StartChallenge).SelectMany(static node => node.ChallengeAchievements.Select(goal =>
+            $"{goal.Title}: {(node.Locked ? "locked" : goal.IsBypassedIn(node.Id) ? "passed by a break" : goal.IsCompletedIn(node.Id) ? "won" : "open")}"))];
+    }
+
+    private void Reach(string title)
+    {
+        Sing(title);
+        Assert.Equal((title, MatchOutcome.WIN), (title, Outcome));
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE);
+    }
+
+    private void Lose(string title)
+    {
+        Open(title).healthBar.SetPlayerHealth(1);
+        game.RunUntil(() => game.Shows("GO ON"), limit: 120);
+        game.Press("GO ON");
+        game.RunUntil(() => game.Shows("GIVE UP"));
+        game.Press("GIVE UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT);
+        game.Run(0.5);
+    }
+
+    private void WaitForRoad()
+    {
+        if (game.Scene != SceneController.SCENE_CHALLENGE)
+            game.World.Scenes.Load(SceneController.SCENE_CHALLENGE);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE);
+        game.Run(1.5);
+    }
+
+    private void Sing(string title, double errors = 0, Action<GameController>? eachFrame = null)
+    {
+        var play = Open(title);
+        var fingers = new ScriptedPlayer(game.World, play, errors: errors);
+        for (var passed = 0.0; game.Scene != SceneController.SCENE_CHALLENGE_GAME_RESULT; passed += FrameSeconds)
+        {
+            Assert.True(passed < 300, $"\"{title}\" doesn't end.");
+            if (play.isPlaying())
+                fingers.Feed(FrameSeconds);
+            game.World.Step(FrameSeconds);
+            eachFrame?.Invoke(play);
+        }
+        game.Run(0.5);
+    }
+
+    /// <summary>Scrolls to a goal, touches it and begins.</summary>
+    private GameController Open(string title)
+    {
+        WaitForRoad();
+        var road = game.World.Find<ChallengeController>()!;
+        ChallengeAchievementItemController? window = null;
+        for (var level = 0; window == null && level < 20; level++)
+        {
+            road.scrollContainer.JumpTo(level);
+            game.Run(0.1);
+            var windows = new List<ChallengeAchievementItemController>();
+            game.World.FindAll(windows);
+            window = windows.Find(shown => shown.txtTitle.Content == title);
+        }
+        window!.OnClick();
+        game.Run(0.5);
+        game.Press("PLAY");
+        game.RunUntil(() => GameController.THIS?.isPlaying() == true);
+        return GameController.THIS!;
+    }
+}
