@@ -43,6 +43,7 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_EVENT, static () => new PlayScene());
         foreach (var plan in EventCatalogue.All)
             scenes.Register(plan.Id, () => new EventScene(plan));
+        scenes.Register("SingerBench", static () => new SingerBenchScene());
         scenes.Register("Sampler", static () => new SamplerScene());
         scenes.Register("Singers", static () => new SingersScene());
         scenes.Register("Widgets", static () => new WidgetsScene());

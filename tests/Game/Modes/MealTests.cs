@@ -109,6 +109,10 @@ public sealed class MealTests : IDisposable
             Tap(dish);
             game.Run(0.3);
         }
+        game.World.Screen.SetFocus(hasFocus: false, isHidden: true);
+        game.Run(1);
+        game.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+        game.Run(0.1);
         game.Press("pause");
         game.Run(1);
         game.Press("CONTINUE");

@@ -76,6 +76,11 @@ public sealed class SingerTestTests : IDisposable
         Start(mode, song);
         game.RunUntil(() => IsWaiting);
         var note = Play.WaitingNote;
+        game.World.Screen.SetFocus(hasFocus: false, isHidden: true);
+        game.Run(1);
+        game.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+        game.Run(0.1);
+        Assert.True(IsWaiting);
         game.Press("pause");
         game.World.Input.FeedKey(Key.D, isDown: true, game.World.Audio.Now);
         game.Run(0.2);

@@ -48,5 +48,6 @@ public sealed class Disk : Component
         diskUp.SetActive(true);
         sprFood.Object.SetActive(false);
         sprFood.Transform.LocalPosition = foodLocalPosition;
+        sprFood.Transform.UniformScale = 1;
     }
 }

@@ -9,6 +9,12 @@ public partial class FoodGameController
 {
     private const float FlightSeconds = 0.5f;
 
+    /// <summary>How far the cook's mouth lies below his hat.</summary>
+    private const float MouthDepth = 3.2f;
+
+    /// <summary>Upwards he sings with his mouth wide open.</summary>
+    private const int OpenMouthLane = 2;
+
     /// <summary>Above the table and the plates, below lids and foods.</summary>
     private const int OpponentOrder = 21;
 
@@ -53,7 +59,7 @@ public partial class FoodGameController
         if (currentDisk.IsAlive() || !dish.canOpen)
             return;
         currentDisk = dish;
-        prompt.SetActive(false);
+        prompt.Object.SetActive(false);
         dish.OpenAnim();
         Level.currentSongId = Level.listSong.FindIndex(song => song.id == dish.song.id);
         laneGround.Object.SetActive(true);
@@ -61,13 +67,15 @@ public partial class FoodGameController
         AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);
     }
 
-    /// <summary>The food flies into the cook's mouth.</summary>
+    /// <summary>The food flies into the cook's open mouth.</summary>
     public void OnEatFood(Disk dish)
     {
         DataTransaction.Instance!.totalDisk++;
         isAnimationDone = false;
-        prompt.SetActive(false);
-        var mouth = defaultPlayer.GetTopPosition() - new Vector3(0, 3, 0);
+        prompt.Object.SetActive(false);
+        defaultPlayer.Sing(OpenMouthLane);
+        var mouth = defaultPlayer.GetTopPosition() - new Vector3(0, MouthDepth, 0);
+        dish.sprFood.Transform.ScaleTo(0.5f, FlightSeconds);
         dish.sprFood.Transform.MoveTo(mouth, FlightSeconds).OnDone(() => Swallow(dish));
     }
 

@@ -21,8 +21,8 @@ public sealed partial class FoodGameController : GameController
     public SceneObject videoPlayerEat = null!;
     public SceneObject videoPlayerEndGame = null!;
 
-    /// <summary>Tells what to do while a dish is to be chosen.</summary>
-    public SceneObject prompt = null!;
+    /// <summary>Tells what can be done at the table.</summary>
+    public TextRenderer prompt = null!;
 
     /// <summary>The opened dish; none at the table.</summary>
     public Disk? currentDisk;
@@ -30,6 +30,8 @@ public sealed partial class FoodGameController : GameController
     private static LevelController Level => LevelController.ins!;
 
     public override string PausedLine => currentDisk.IsAlive() ? base.PausedLine : "At the table";
+
+    public override string RevivedWith => "new strength";
 
     public override bool GivesHealthForHolds => false;
 
@@ -117,7 +119,13 @@ public sealed partial class FoodGameController : GameController
         World.Find<MusicTimeBar>()?.Object.SetActive(false);
         // He nods to the music of the song that was won.
         musicController.Add(defaultPlayer.Object);
-        prompt.SetActive(true);
+        ShowPrompt();
+    }
+
+    private void ShowPrompt()
+    {
+        prompt.Content = disks.Exists(static dish => dish.hasFood) ? "Eat, it makes you strong!" : "What's under the lids?";
+        prompt.Object.SetActive(true);
     }
 
     private void SetHealth(float health)
@@ -136,5 +144,7 @@ public sealed partial class FoodGameController : GameController
         // The song of another dish may have been waiting for this.
         if (currentDisk.IsAlive())
             BeginPlay();
+        else
+            ShowPrompt();
     }
 }

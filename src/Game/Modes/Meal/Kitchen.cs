@@ -83,13 +83,13 @@ internal static class Kitchen
         });
     }
 
-    private static SceneObject AddPrompt(SceneObject kitchen) => kitchen.Child("prompt", prompt =>
+    private static TextRenderer AddPrompt(SceneObject kitchen)
     {
-        prompt.Transform.LocalPosition = new Vector3(0, -1.6f, 0);
-        prompt.Add<TextRenderer>(static text => (text.Content, text.Font, text.Size, text.Color, text.Order) =
-            ("What's under the lids?", Fonts.Title, 0.36f, PaperColors.Glow, DrawingOrders.Ratings));
+        var prompt = new SceneObject("prompt", kitchen) { Transform = { LocalPosition = new Vector3(0, -1.6f, 0) } };
         prompt.SetActive(false);
-    });
+        return prompt.Add<TextRenderer>(static text =>
+            (text.Font, text.Size, text.Color, text.Order) = (Fonts.Title, 0.34f, PaperColors.Glow, DrawingOrders.Ratings));
+    }
 
     private static SpriteRenderer AddPart(SceneObject dish, string name, int order) =>
         new SceneObject(name, dish).Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (dish.World.Content.GetSprite($"{Dishes}#{name}"), order));

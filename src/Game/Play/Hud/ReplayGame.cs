@@ -58,7 +58,7 @@ public sealed class ReplayGame : Component
         btnRevival?.SetActive(costsBreak);
         btnFreeRevival?.SetActive(!costsBreak);
         txtOffer.Content = txtCountDown != null ? "Rest for a moment, then sing on with full health."
-            : costsBreak ? "Take a short break and sing on with full health."
+            : costsBreak ? $"Take a short break and sing on with {Play.RevivedWith}."
             : IsRightAfterStart ? "Sing on at once, with half of your health."
             : "Sing on at once, with full health.";
     }

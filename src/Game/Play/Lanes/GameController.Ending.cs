@@ -99,6 +99,9 @@ public partial class GameController
             gameOver();
     }
 
+    /// <summary>What a revival that costs a break gives, as the offer says it.</summary>
+    public virtual string RevivedWith => "full health";
+
     /// <summary>Goes back a little in the song and plays on.</summary>
     public virtual void Revival(bool halfHealth)
     {
