@@ -36,17 +36,12 @@ public sealed class ListNoteSelect : CharacterSelect
 
     protected override IEnumerator LoadPreview(Ware ware, SceneObject holder)
     {
-        if (GameContent.GetNoteTheme(ware.Id) is not { } theme)
+        if (GameContent.GetNoteTheme(ware.Id) is not { } theme || !StageCheck.IsWhole(theme))
             yield break;
-        var shown = holder.Child("notes").Add<NotePreview>();
-        if (!shown.Show(theme))
-        {
-            shown.Object.DestroyNow();
-            yield break;
-        }
-        preview = shown;
+        preview = holder.Child("notes").Add<NotePreview>();
+        preview.Show(theme);
         if (ware.Id != DefaultId)
-            shown.SetColor(PlayerProgressPrefs.GetNoteColor(ware.Id));
+            preview.SetColor(PlayerProgressPrefs.GetNoteColor(ware.Id));
     }
 
     private void OnNoteColorChanged(Color color)

@@ -28,19 +28,16 @@ public sealed class NotePreview : Component
         Add(room, Sprite.Square, Vector2.Zero, -9, new(6.4f, 0.04f)).Color = PaperColors.Paper.WithAlpha(0.4f);
     }
 
-    /// <returns>False when the skin lacks something that a play needs.</returns>
-    public bool Show(NoteThemeData theme)
+    public void Show(NoteThemeData theme)
     {
-        if (theme.shortNote?.Get<BoxBase>() is not { } tapped || theme.longNote?.Get<BoxBase>() is not { } held || tapped.iconSpriteList.Length < Lanes.Length)
-            return false;
-        var area = theme.tapArea?.Copy(Object);
-        area?.SetActive(true);
-        markers = area?.Get<TapAreaController>();
-        if (HeldLane < held.lineSpriteList.Length && held.lineSpriteList[HeldLane] is { } body)
+        var area = theme.tapArea!.Copy(Object);
+        area.SetActive(true);
+        markers = area.Get<TapAreaController>();
+        var (tapped, held) = (theme.shortNote!.Need<BoxBase>(), theme.longNote!.Need<BoxBase>());
+        if (held.lineSpriteList.ElementAtOrDefault(HeldLane) is { } body)
             notes.Add(AddNote(body, HeldLane, 80, new(body.Size.X, HeldLength)));
         for (var lane = 0; lane < Lanes.Length; lane++)
             notes.Add(AddNote(tapped.iconSpriteList[lane], lane, 84, null));
-        return true;
     }
 
     /// <summary>Tints what the play would tint, and leaves each picture its own alpha.</summary>

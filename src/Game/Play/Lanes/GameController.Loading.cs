@@ -151,7 +151,7 @@ public partial class GameController
         var stage = mapData!;
         var skin = InUse.NoteInUse;
         var isDefault = skin is "" or PlayerInfoStore.DefaultNoteId;
-        var theme = isDefault ? null : GameContent.GetNoteTheme(skin);
+        var theme = !isDefault && GameContent.GetNoteTheme(skin) is { } worn && StageCheck.IsWhole(worn) ? worn : null;
         if (theme == null && !isDefault)
             World.Log.Error("Character selection does not exist in Resources/notes. Check the character id in CharacterSelectCell->characterModel");
         if (theme != null)

@@ -24,6 +24,10 @@ internal static class StageCheck
             stage.textScoreBonusEffect = null;
     }
 
+    /// <summary>A note skin that lacks something is not worn at all.</summary>
+    public static bool IsWhole(NoteThemeData skin) =>
+        skin.tapArea is { } area && HasLaneMarkers(area) && HasAllNotes(skin.shortNote) && HasAllNotes(skin.longNote);
+
     public static bool HasLaneMarkers(SceneObject area)
     {
         var markers = new List<ImageAnimate>();
@@ -41,6 +45,9 @@ internal static class StageCheck
     private static bool IsSplash(SceneObject model) => model.Get<TouchEffect>() != null;
 
     private static bool IsNote(SceneObject model) => model.Get<BoxBase>() is { icon: not null };
+
+    private static bool HasAllNotes(SceneObject? model) =>
+        model?.Get<BoxBase>() is { icon: not null, iconSpriteList.Length: >= GameController.LaneCount };
 
     private static bool IsHealthBar(SceneObject model) =>
         model.Get<HealthBar>() is { fillImage: not null, iconSlider: not null, myIcon: not null, opIcon: not null, txtHealth: not null };

@@ -1,0 +1,73 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Play;
+
+public sealed class WornThingsTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-worn-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>The player's singer, companion and notes are worn until others are chosen; opponent, stage and music come for one song.</summary>
+    [Fact]
+    public void SomeThingsStayOnAndOthersComeForOneSong()
+    {
+        using (var evening = new GameDriver(folder))
+        {
+            foreach (var (key, id) in new[] { ("", "bf-corn"), ("GF-", "gf-teacup"), ("OP-", "marlow"), ("NOTE-", "gingerbread"), ("MAP-", "moth-to-a-lamp"), ("SONG-", "escapement") })
+                evening.World.Store.SetString(key + "InUseCharacter", id);
+        }
+        using var next = new GameDriver(folder);
+        GameConstants.CUSTOMMOS.Set(GameConstants.customMapAndSong);
+        var first = Play(next);
+        Assert.Equal("characters/bf-corn/sheet#icon", first.myPlayer!.icon!.Name);
+        Assert.Equal("characters/marlow/sheet#icon", first.opPlayer!.icon!.Name);
+        Assert.Equal(("moth", "songs/escapement/escapement_Inst"), (PlaceOf(first), first.musicInst!.Name));
+
+        var second = Play(next);
+        Assert.Equal("characters/bf-corn/sheet#icon", second.myPlayer!.icon!.Name);
+        Assert.Equal("characters/gf-teacup/sheet#icon", second.girlFriendPlayer!.icon!.Name);
+        Assert.Equal("characters/default-op/sheet#icon", second.opPlayer!.icon!.Name);
+        Assert.Equal(("ringmaster", "songs/quillop/quillop_Inst"), (PlaceOf(second), second.musicInst!.Name));
+        Assert.Equal("notes/gingerbread/sheet#head0", GameController.THIS!.boxSquarePrefab.Need<BoxBase>().iconSpriteList[0].Name);
+        Assert.Empty(next.Errors);
+    }
+
+    [Fact]
+    public void WhatIsGoneLeavesTheSongItsOwn()
+    {
+        using var game = new GameDriver();
+        foreach (var key in new[] { "", "GF-", "OP-", "NOTE-", "MAP-", "SONG-" })
+            game.World.Store.SetString(key + "InUseCharacter", "gone");
+        GameConstants.CUSTOMMOS.Set(GameConstants.customMapAndSong);
+        var stage = Play(game);
+        Assert.Equal("characters/default-bf/sheet#icon", stage.myPlayer!.icon!.Name);
+        Assert.Equal(("ringmaster", true), (PlaceOf(stage), stage.myPlayer.Object.IsActive));
+        Assert.Equal("notes/default-note/sheet#head0", GameController.THIS!.boxSquarePrefab.Need<BoxBase>().iconSpriteList[0].Name);
+    }
+
+    /// <summary>A song keeps its moments wherever it is sung, and none of the other song's come along.</summary>
+    [Fact]
+    public void AStageIsThePlaceAlone()
+    {
+        using var game = new GameDriver();
+        game.World.Store.SetString("MAP-InUseCharacter", "moth-to-a-lamp");
+        var stage = Play(game);
+        Assert.NotNull(stage.Object.Find("balloon1"));
+        Assert.Null(stage.Object.Find("lamp"));
+    }
+
+    /// <summary>The folder of the first sheet of paper.</summary>
+    private static string PlaceOf(MapData stage) => stage.Object.GetInChildren<SpriteRenderer>()!.Sprite!.Name.Split('/')[1];
+
+    private static MapData Play(GameDriver game)
+    {
+        var level = LevelController.ins!;
+        level.isBotPlay = true;
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => GameController.THIS!.isPlaying());
+        return GameController.THIS!.mapData!;
+    }
+}
