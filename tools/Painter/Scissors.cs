@@ -36,6 +36,9 @@ internal static class Scissors
         var area = sprite.Frame ?? Survey(picture, sprite);
         // Whole pixels from the drawing's origin, so that poses of one figure lie on the same grid.
         var pixels = SKRectI.Ceiling(SKRect.Create(area.Left * sprite.Scale, area.Top * sprite.Scale, area.Width * sprite.Scale, area.Height * sprite.Scale), true);
+        // The scissors need room around a rim that comes near the frame.
+        var room = sprite.Frame is null ? 0 : (int)MathF.Ceiling((sprite.Ink + PaperRim.RoomFor(sprite.Rim)) * sprite.Scale);
+        pixels.Inflate(room, room);
         var large = Paint(picture, sprite.Scale * Oversampling, pixels.Left * Oversampling, pixels.Top * Oversampling, pixels.Width * Oversampling, pixels.Height * Oversampling);
         if (sprite.Ink > 0 || sprite.Rim > 0)
             PaperRim.Lay(large, sprite.Ink * sprite.Scale * Oversampling, sprite.Rim * sprite.Scale * Oversampling);
@@ -44,7 +47,7 @@ internal static class Scissors
         var finished = Reduce(large);
         large.Dispose();
 
-        var kept = sprite.Frame is null ? PaintedArea(finished) : finished.Info.Rect;
+        var kept = sprite.Frame is null ? PaintedArea(finished) : SKRectI.Inflate(finished.Info.Rect, -room, -room);
         var trimmed = new SKBitmap(new SKImageInfo(kept.Width, kept.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         finished.ExtractSubset(trimmed, kept);
         SKPoint? pivot = sprite.Pivot is { } p ? new SKPoint(p.X * sprite.Scale - pixels.Left - kept.Left, p.Y * sprite.Scale - pixels.Top - kept.Top) : null;
