@@ -40,7 +40,7 @@ public sealed class BallPicture : Component
         var play = manager.gameController;
         // The song goes on between two steps of the play, and so does what is seen.
         songTime = play.isPlaying() ? Math.Clamp((float)play.musicController.GetChartTime(), play.ChartTime, play.ChartTime + 0.01f) : play.ChartTime;
-        var place = manager.player.isMoving ? manager.player.PlaceAt(songTime) : manager.player.Place;
+        var place = manager.player.PlaceAt(songTime);
         place.Y += manager.player.Floating * FloatHeight * MathF.Sin(songTime * FloatSpeed);
         if (manager.player.isMoving || !play.isPlaying() && play.gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER))
             manager.view.Eye = new Vector3(0, RoadArt.EyeHeight, place.Z - RoadArt.EyeBehind);

@@ -119,7 +119,7 @@ public class BounderGameController : GameController
     public override void HandleTouch() { }
 
     /// <summary>Where the ball came down.</summary>
-    public override Vector2 GetPressPoint(int lane, bool isUpper) => manager.OnPicture(manager.player.Place);
+    public override Vector2 GetPressPoint(int lane, bool isUpper) => manager.view.PlaceOf(manager.player.Place);
 
     public override IEnumerator PreCachedPrefab() => PrepareFeedback();
 
@@ -134,7 +134,9 @@ public class BounderGameController : GameController
     {
         if (!manager.player.isMoving)
             Start();
-        while (Music.GetOpNoteByTime(ChartTime - GetNoteTimeOffset()) is { } note)
+        var due = ChartTime - GetNoteTimeOffset();
+        Music.FollowTempo(due);
+        while (Music.GetOpNoteByTime(due) is { } note)
             SingOpponents(note);
         if (!LevelController.ins!.isBotPlay)
             manager.hand.PlayUntil(ChartTime);
@@ -181,12 +183,7 @@ public class BounderGameController : GameController
     protected override void OnMapLoaded() => IgnoreEventTouchNote();
 
     /// <summary>A revived ball goes on from the board that it met last.</summary>
-    protected override float FindWayBack()
-    {
-        var road = manager.Road!;
-        GoBack(road);
-        return road.MeetingTime(manager.player.Board);
-    }
+    protected override float FindWayBack() => GoBack(manager.Road!);
 
     /// <summary>Lays the boards for what is left of the song.</summary>
     private void LayRoad()
@@ -215,14 +212,20 @@ public class BounderGameController : GameController
         manager.player.StartMoving();
     }
 
-    private void GoBack(HopRoad road)
+    /// <summary>Puts ball, boards and song back to where the ball stood last.</summary>
+    /// <returns>The song time there.</returns>
+    private float GoBack(HopRoad road)
     {
+        var board = manager.player.Board;
         manager.player.Revive();
-        manager.levelGenerator.Init(road, manager.player.Board);
-        if (manager.player.Board == 0)
+        manager.levelGenerator.Init(road, board);
+        if (board == 0)
+        {
             StandBefore(musicController.StartTime);
-        else
-            JumpTo(road.MeetingTime(manager.player.Board));
+            return musicController.StartTime;
+        }
+        JumpTo(road.MeetingTime(board));
+        return road.MeetingTime(board);
     }
 
     private void SingLanded(HopNote note)

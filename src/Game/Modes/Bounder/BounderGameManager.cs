@@ -25,12 +25,6 @@ public sealed class BounderGameManager : Component
     /// <summary>The road of the present play.</summary>
     public HopRoad? Road { get; private set; }
 
-    public static BounderGameManager? ins
-    {
-        get => Latest<BounderGameManager>.Value;
-        private set => Latest<BounderGameManager>.Value = value;
-    }
-
     /// <summary>Puts the ball on the first board of a new road, under another colour.</summary>
     public void InitGame(HopRoad road)
     {
@@ -43,9 +37,6 @@ public sealed class BounderGameManager : Component
     /// <summary>How far from the middle of the road a finger points, where the ball is. How high it is on the screen changes nothing.</summary>
     /// <param name="place">The finger in the world.</param>
     public float AcrossRoad(Vector2 place) => view.RayThrough(place).On(Ray.Wall(view.Eye.Z + RoadArt.EyeBehind))?.X ?? 0;
-
-    /// <summary>Where a place of the road is seen in the world.</summary>
-    public Vector2 OnPicture(Vector3 place) => view.PlaceOf(place);
 
     /// <param name="distance">From the ball to the middle of the board.</param>
     public static TouchRating Rate(float distance) => distance switch
@@ -76,6 +67,4 @@ public sealed class BounderGameManager : Component
         ring.Transform.LocalPosition = place with { Y = ringTemplate.Transform.LocalY };
         ring.Need<RoundRingEffect>().Play(gameTheme.currentGameColor);
     }
-
-    protected override void OnCreate() => ins = this;
 }

@@ -19,6 +19,16 @@ public sealed class BounderMusicController : MusicController
         return null;
     }
 
+    /// <summary>Lets the singers bob to the tempo that the song has come to.</summary>
+    public void FollowTempo(float time)
+    {
+        while (GetNextNote(time) is { } note)
+        {
+            if (note.bpm > 0)
+                ChangeBPM(note.bpm);
+        }
+    }
+
     public override void SkipNoteToTime(float time)
     {
         base.SkipNoteToTime(time);

@@ -58,7 +58,7 @@ public sealed class Player : Component
     /// <summary>Stands still on the board that it has met last.</summary>
     public void Revive()
     {
-        (isMoving, flight, Velocity) = (false, null, Vector3.Zero);
+        (isMoving, flight, Velocity, Floating) = (false, null, Vector3.Zero, 0);
         Place = road!.PlaceOf(Board, road.MeetingTime(Board));
         Steering.StandAt(Place.X);
     }
@@ -71,6 +71,9 @@ public sealed class Player : Component
         if (LevelController.ins!.isBotPlay)
             Steering.Aim = road!.PlaceOf(Board + 1, road.MeetingTime(Board + 1)).X;
         Steering.Advance(seconds);
+        // Before it leaves it goes along with its board.
+        if (songTime < road!.MeetingTime(Board))
+            Steering.X = road.PlaceOf(Board, songTime).X;
         while (isMoving && songTime >= road!.MeetingTime(Board + 1))
             CheckLanding();
         if (!isMoving)
@@ -80,9 +83,13 @@ public sealed class Player : Component
         Place = next;
     }
 
-    /// <summary>An arc between two boards, the higher the farther they are from each other.</summary>
+    /// <summary>On its board, or on an arc to the next one, the higher the farther that is.</summary>
     public Vector3 PlaceAt(float songTime)
     {
+        if (flight != null)
+            return Place;
+        if (!isMoving)
+            return road!.PlaceOf(Board, songTime);
         var (from, to) = (road!.PlaceOf(Board, songTime), road.PlaceOf(Board + 1, songTime));
         var progress = Math.Clamp((road.WayAt(songTime) - from.Z) / (to.Z - from.Z), 0, 1);
         var height = MathF.Sin(progress * MathF.PI) * jumpHeigh * Vector3.Distance(from, to);
