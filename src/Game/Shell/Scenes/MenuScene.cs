@@ -21,10 +21,7 @@ public abstract class MenuScene : Scene
     public sealed override void Build()
     {
         BuildBackdrop();
-        var canvas = Canvas.Make("page");
-        var page = Paper.Page(canvas);
-        canvas.Child("banner").Add<BannerArea>(area => area.listReposition = [page.Need<SafeArea>()]);
-        Fill(page);
+        Fill(Paper.Page(Canvas.Make("page")));
         CommonPopupCanvas.Build();
     }
 

@@ -43,11 +43,12 @@ public static class Paper
     private const float ThickInk = 9;
     internal const float ThinInk = 6;
 
-    /// <summary>Where a screen's parts stand: clear of notches, and no wider than the design, in the middle of a wider screen.</summary>
+    /// <summary>Where a screen's parts stand: clear of notches and banners, and no wider than the design, in the middle of a wider screen.</summary>
     public static SceneObject Page(SceneObject canvas)
     {
         var page = canvas.Child("page");
         page.Add<SafeArea>(area => area.Widest = Canvas.DefaultReferenceSize.X);
+        page.Add<BannerArea>();
         return page;
     }
 
