@@ -15,11 +15,14 @@ public sealed class PlatformServices
     {
         this.world = world;
         Ads = new LocalAds(this, world.Clock, world.Screen);
+        Packs = new LocalPacks(this, world.Content, world.Clock);
         Analytics = new LoggedAnalytics(world.Log);
         RemoteValues = new LocalRemoteValues(world.Content, world.Files, world.Clock, world.Log);
     }
 
     public IAdService Ads { get; set; }
+
+    public IAssetPacks Packs { get; set; }
 
     public IAnalyticsSink Analytics { get; set; }
 

@@ -81,13 +81,14 @@ public static class GameContent
     public static CharacterResourceCollection GetCharacters(string role) =>
         Content.GetRecord<CharacterResourceCollection>("roles/" + role) ?? new CharacterResourceCollection();
 
-    /// <summary>A song may have a stage of its own, and another for a difficulty; otherwise its week's is taken.</summary>
+    /// <summary>A song may have a stage of its own, and another for a difficulty; otherwise its week's is taken. Some lie in a pack, which has the same folders.</summary>
     public static string StagePath(Song song)
     {
-        var own = $"songs/{song.id}/stage";
+        var home = song.isIncludeInBuild ? "" : $"packs/{song.weekId}/";
+        var own = $"{home}songs/{song.id}/stage";
         var forDifficulty = own + LevelController.ins?.gameDifficultyText;
         if (Content.Exists(forDifficulty))
             return forDifficulty;
-        return Content.Exists(own) ? own : $"stages/{song.weekId}/stage";
+        return Content.Exists(own) ? own : $"{home}stages/{song.weekId}/stage";
     }
 }

@@ -15,7 +15,8 @@ public sealed class SongData
     public List<WeekRelationship>? weeksRelationships;
 
     /// <summary>The songs that can be played without a download.</summary>
-    public List<Song> listSongOffline => listSong.FindAll(static song => song.isIncludeInBuild);
+    public List<Song> listSongOffline =>
+        listSong.FindAll(static song => song.isIncludeInBuild || AssetDeliveryDownload.Instance!.IsDownloaded(song));
 
     public List<Song> GetFavoriteSongs(GameMode mode) =>
         listSong.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(mode, song.id));

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.SongSelect;
@@ -18,7 +19,19 @@ public partial class SongUI
         if (wanted.isIncludeInBuild)
             onReady();
         else
-            GameStatic.ins!.PlaySong(wanted, () => GoOnHere(onReady));
+            StartRoutine(Download(wanted, onReady));
+    }
+
+    private IEnumerator Download(Song wanted, Action onReady)
+    {
+        var packs = AssetDeliveryDownload.Instance!;
+        SceneLoading.Instance.StartLoading();
+        yield return packs.CheckAndDownloadMap(wanted);
+        SceneLoading.Instance.EndLoading();
+        if (packs.IsLoaded(wanted))
+            GoOnHere(onReady);
+        else
+            ToastManager.Instance?.showToast("Load asset fail, please try again!");
     }
 
     private void GoOnHere(Action action)

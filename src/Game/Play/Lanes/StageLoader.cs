@@ -23,9 +23,15 @@ internal sealed class StageLoader(GameController play)
     public IEnumerator Load(Song song)
     {
         (SongToPlay, ReplacedStage) = (song, null);
+        yield return AssetDeliveryDownload.Instance!.CheckAndDownloadMap(song);
         play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
         if (play.mapData == null)
             yield break;
+        if (play.mapData.allModLoader is { } places)
+        {
+            places.LoadMaps();
+            places.SetCurrentMap(play.mapData, play.background);
+        }
         play.OnMapCreated(play.mapData);
         ReplaceStage(song);
         Place(play.mapData!);

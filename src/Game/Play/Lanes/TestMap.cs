@@ -31,8 +31,8 @@ public sealed class TestMap : Component
         if (mapData == null)
             return;
         var level = LevelController.ins!;
-        level.StartGame(GameMode.FreePlay, mapData.Object.Name, isTryWeek: false);
-        level.currentSongId = Math.Max(1, level.currentSongId);
+        // The first song teaches, which would get in the way.
+        level.StartGame(GameMode.FreePlay, (level.GetSong(mapData.Object.Name) ?? level.allSongs[1]).id, isTryWeek: false);
         World.Scenes.Load(LevelController.GetSceneGameName());
         mapData.Object.SetParent(Object, keepWorldPlace: true);
         mapData.Object.SetActive(false);

@@ -155,14 +155,14 @@ public abstract partial class SceneController : Component
     }
 
     /// <summary>A scene that can't be shown must not leave the player behind the overlay: the way leads home.</summary>
-    private void GiveUpSwitch()
+    public void GiveUpSwitch(string message = "That can't be opened, sorry!")
     {
         var wanted = sceneLoadOperation?.SceneName;
         sceneLoadOperation?.Drop();
         StopAllRoutines();
         SceneLoading.Instance.EndLoading();
         isSwitchingScene = false;
-        ToastManager.Instance?.showToast("That can't be opened, sorry!");
+        ToastManager.Instance?.showToast(message);
         var goesHome = wanted != SCENE_HOME && World.Scenes.ActiveName != SCENE_HOME;
         SetScreenOrientation(goesHome ? SCENE_HOME : World.Scenes.ActiveName);
         if (goesHome)

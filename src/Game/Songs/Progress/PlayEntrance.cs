@@ -14,7 +14,7 @@ public static class PlayEntrance
             screen.StartRoutine(screen.EnterGameRoutine(song, mode, difficulty, isTryWeek, onStarted));
 
         public IEnumerator EnterGameRoutine(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek, Action? onStarted = null) =>
-            screen.EnterPlay(difficulty, () =>
+            screen.EnterPlay(song, difficulty, () =>
             {
                 LevelController.ins!.StartGame(mode, song.id, isTryWeek);
                 onStarted?.Invoke();
@@ -22,7 +22,7 @@ public static class PlayEntrance
 
         /// <summary>Goes on to the next song of a story week, whose score runs on.</summary>
         public IEnumerator EnterGameRoutineShort(Song song, GameMode mode, GameDifficulty difficulty, bool isTryWeek) =>
-            screen.EnterPlay(difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id, isTryWeek));
+            screen.EnterPlay(song, difficulty, () => LevelController.ins!.PrepareStartGame(mode, song.id, isTryWeek));
 
         /// <summary>Opens the song that follows the last one for the player, at once.</summary>
         /// <returns>The routine that enters it, in the mode of the last one if it has that.</returns>
@@ -38,9 +38,9 @@ public static class PlayEntrance
                 : screen.EnterGameRoutine(next, level.gameMode, level.gameDifficultMode, isTryWeek: false);
         }
 
-        private IEnumerator EnterPlay(GameDifficulty difficulty, Action start) => screen.Leave(screen.WayIntoPlay(difficulty, start));
+        private IEnumerator EnterPlay(Song song, GameDifficulty difficulty, Action start) => screen.Leave(screen.WayIntoPlay(song, difficulty, start));
 
-        private IEnumerator WayIntoPlay(GameDifficulty difficulty, Action start)
+        private IEnumerator WayIntoPlay(Song song, GameDifficulty difficulty, Action start)
         {
             screen.FireTriggers();
             yield return Wait.Seconds(screen.delayTimeBeforeLoading);
@@ -48,6 +48,13 @@ public static class PlayEntrance
             SceneLoading.Instance.StartLoading();
             yield return Wait.Seconds(screen.delayLoadingTime);
             LevelController.ins!.gameDifficultMode = difficulty;
+            var packs = AssetDeliveryDownload.Instance!;
+            yield return packs.CheckAndDownloadMap(song);
+            if (!packs.IsLoaded(song))
+            {
+                screen.GiveUpSwitch("Load asset fail, please try again!");
+                yield break;
+            }
             // First the song, then its scene, which asks for the files of the song that is chosen.
             start();
             screen.StartRoutine(screen.PreloadSceneRoutine(LevelController.GetSceneGameName()));

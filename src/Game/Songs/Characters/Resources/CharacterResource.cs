@@ -39,7 +39,9 @@ public class CharacterResource
     public virtual void Load(Component host, Action<Character>? onLoaded, Action? onFailed) => Loader(host).Load(onLoaded, onFailed);
 
     private ObjectLoader<Character> Loader(Component host) =>
-        ObjectLoader<Character>.Create(host).Add(new BuiltInResourceHandle($"{templateFolder}/{id}/character"));
+        ObjectLoader<Character>.Create(host)
+            .Add(new AssetPackSource(id ?? "", assetBundleFilePath))
+            .Add(new BuiltInResourceHandle($"{templateFolder}/{id}/character"));
 }
 
 /// <summary>Stands in where no singer is found; there is nothing to load.</summary>
