@@ -10,6 +10,8 @@ internal static class SwitchFigures
     private const int Rounds = 5;
     private const double OrdinaryFrame = 1 / 60.0;
     private const string SongId = "seven-teeth";
+    private const int Achievements = 500;
+    private const int RoadLength = 40;
 
     private static Song Song => LevelController.ins!.GetSong(SongId)!;
 
@@ -34,9 +36,27 @@ internal static class SwitchFigures
         longest = Math.Max(longest, RunIn(window, SceneController.SCENE_LEVEL_SELECT));
         new PlayChoice().Start(Song);
         longest = Math.Max(longest, RunIn(window, SceneController.SCENE_GAME));
+        // Many achievements judge the play at its result, and a long road follows it.
+        AchievementCollection.Instance.allAchievements = [.. Enumerable.Range(0, Achievements).Select(MakeAchievement)];
+        ChallengeRoadMap.Instance.start = MakeRoad(RoadLength);
         GameController.THIS!.GoToWinResult();
-        return Math.Max(longest, RunIn(window, SceneController.SCENE_GAME_RESULT));
+        longest = Math.Max(longest, RunIn(window, SceneController.SCENE_GAME_RESULT));
+        SceneController.ins.LoadScene(SceneController.SCENE_CHALLENGE);
+        return Math.Max(longest, RunIn(window, SceneController.SCENE_CHALLENGE));
     }
+
+    private static GeneralAchievement MakeAchievement(int number) => new()
+    {
+        id = $"bench-{number}",
+        filters = [Rules.Song(SongId), Rules.Times(100, Rules.MissesBelow(1000)), Rules.Either(Rules.All(Rules.NoMiss), Rules.All(Rules.ScoreAbove(1)))],
+    };
+
+    private static GeneralChallenge MakeRoad(int length) => new()
+    {
+        id = $"bench-{length}",
+        challengeAchievements = [new ChallengeAchievement { id = "goal", title = "As long as it takes", songFilter = Rules.Song(SongId), filters = [Rules.NoMiss] }],
+        nextChallenges = length > 1 ? [MakeRoad(length - 1)] : [],
+    };
 
     /// <summary>Runs at the pace of a screen until a scene has stood for a second.</summary>
     /// <returns>Seconds of the longest frame.</returns>

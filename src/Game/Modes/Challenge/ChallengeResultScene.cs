@@ -56,19 +56,19 @@ public sealed class ChallengeResultScene : GameResultScene
 
     private static void AddWays(SceneObject row)
     {
-        AddPill(row, "HOME", PillKind.Back, 260, static result => result.OnBtnHomeClick());
+        AddPill(row, "HOME", PillKind.Back, 256, static result => result.OnBtnHomeClick());
         if (Play.gameResult == MatchOutcome.WIN)
         {
             AddPill(row, "NEXT", PillKind.Onward, 420, static result => result.GoOn());
             return;
         }
-        AddPill(row, "REPLAY", PillKind.Again, 420, static result =>
+        AddPill(row, "REPLAY", PillKind.Again, 404, static result =>
         {
             result.isReplayPress = true;
             result.OnBtnReplayClick();
         });
         if (!Challenge.IsGotOver && Challenge.HasNextChallenge)
-            AddBreak(AddPill(row, "NEXT", PillKind.Onward, 312, static result => result.PassByBreak()));
+            AddBreak(AddPill(row, "NEXT", PillKind.Onward, 316, static result => result.PassByBreak()));
     }
 
     private static Button AddPill(SceneObject row, string word, PillKind kind, float width, Action<ChallengeGameResultController> choose)
@@ -88,6 +88,6 @@ public sealed class ChallengeResultScene : GameResultScene
         var cup = line.Child("cup");
         cup.Rect.Size = new(52);
         cup.Add<Image>(static image => image.Sprite = World.Current.Content.GetSprite($"{PromiseTicket.Signs}#cupSign"));
-        Paper.Text(line, "short break", 36).SetsRect = true;
+        Paper.Text(line, "short break", 32).SetsRect = true;
     }
 }

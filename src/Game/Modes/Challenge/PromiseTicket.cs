@@ -108,15 +108,15 @@ public sealed class PromiseTicket : Component
         {
             var part = Object.Child("line");
             part.Rect.Stretch(Vector2.Zero, new(0, 1), StubWidth + i * width + 8, 14, -StubWidth - (i + 1) * width, 14);
-            values[i] = isFlat ? AddFlat(part, lines[i]) : AddHigh(part, lines[i]);
+            values[i] = isFlat ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
         }
     }
 
-    private static Text AddFlat(SceneObject part, FigureFilter line)
+    private static Text AddFlat(SceneObject part, FigureFilter line, float size)
     {
         var hasFigure = !float.IsNaN(line.GetFigure(new MatchRecorder()));
-        AddText(part, line.LiveRule + (hasFigure ? ":" : ""), 42, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(hasFigure ? 0.68f : 1, 1), 8);
-        var value = AddText(part, "", 52, TextAlign.Right);
+        AddText(part, line.LiveRule + (hasFigure ? ":" : ""), size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(hasFigure ? 0.68f : 1, 1), 8);
+        var value = AddText(part, "", size * 1.25f, TextAlign.Right);
         value.Rect.Stretch(new(0.68f, 0), Vector2.One, right: 12);
         return value;
     }
