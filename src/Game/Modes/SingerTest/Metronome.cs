@@ -16,7 +16,9 @@ public sealed class Metronome : Component, ITick
     public void Tick(int bpm)
     {
         var isFirst = beat++ % BeatsInBar == 0;
-        ticks.PlayOneShot(World.Content.GetClip(isFirst ? "sounds/blip" : "sounds/blop"));
+        // The countdown has a beat of its own.
+        if (GameController.THIS is { gameState: GameState.PLAYING or GameState.PAUSE_TUTORIAL })
+            ticks.PlayOneShot(World.Content.GetClip(isFirst ? "sounds/blip" : "sounds/blop"));
         World.Tweens.Kill(arm);
         arm.RotateTo(beat % 2 == 0 ? Swing : -Swing, 60f / bpm).SetEase(Ease.InOutSine);
     }

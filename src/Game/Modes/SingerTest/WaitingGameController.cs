@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.SingerTest;
@@ -23,19 +24,19 @@ public abstract class WaitingGameController : GameController
 
     public override void HandleTouch()
     {
-        foreach (var finger in Fingers)
+        for (var i = 0; i < Fingers.Count; i++)
         {
+            var finger = Fingers[i];
             if (finger.IsUp)
                 Release(finger.Index);
             else if (finger.Phase == FingerPhase.Began && IsPressLine(finger.Point.X, finger.Point.Y))
                 Play(finger);
         }
-        foreach (var (finger, note) in holds)
-            HoldTouchBox(note, finger, default);
+        HoldOn();
         WaitAtLine();
     }
 
-    public override void TouchBox(BoxBase note, int fingerIndex, System.Numerics.Vector2 press)
+    public override void TouchBox(BoxBase note, int fingerIndex, Vector2 press)
     {
         note.touchedBox();
         ResumeTutorial();
@@ -80,6 +81,18 @@ public abstract class WaitingGameController : GameController
             holds.Add((finger.Index, note));
         if (musicController.GetCurrentTimePlay() < note.noteStartTime - LeastJump)
             JumpTo(note.noteStartTime);
+    }
+
+    /// <summary>A hold that has come to its end is let go at once: its object may soon be another note.</summary>
+    private void HoldOn()
+    {
+        for (var i = holds.Count - 1; i >= 0; i--)
+        {
+            if (holds[i].Note.isTouchEnded)
+                holds.RemoveAt(i);
+            else
+                HoldTouchBox(holds[i].Note, holds[i].Finger, default);
+        }
     }
 
     private void Release(int finger)
