@@ -41,6 +41,8 @@ public class SceneControllerTests
     {
         var ads = new OneAd();
         world.Services.Ads = ads;
+        // Nobody is bothered in the first minute.
+        Run(GameConstants.TBTAVIDEO2);
         PlayerProgressPrefs.IncrementGamePlayCount();
         PlayerProgressPrefs.IncrementGamePlayCount();
         SceneController.ins!.LoadScene(SceneController.SCENE_LEVEL_SELECT);
