@@ -79,7 +79,7 @@ public sealed class BallPicture : Component
         foreach (var old in trail)
         {
             dots[number].Transform.LocalPosition = old;
-            dots[number].Alpha = (number + 1f) / dots.Length * 0.9f;
+            dots[number].Alpha = (number + 2f) / (dots.Length + 1);
             number++;
         }
     }

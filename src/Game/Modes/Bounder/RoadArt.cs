@@ -143,7 +143,7 @@ internal static class RoadArt
     private static SpriteRenderer AddDot(SceneObject holder, int number) => holder.Child("dot").Add<SpriteRenderer>(dot =>
     {
         (dot.Sprite, dot.Color, dot.SortingLayer) = (Find(Road + "dot"), PaperColors.Glow.WithAlpha(0), 2);
-        dot.Transform.UniformScale = 0.5f + number * 0.14f;
+        dot.Transform.UniformScale = 0.7f + number * 0.16f;
     });
 
     private static void AddStars(SceneObject night)

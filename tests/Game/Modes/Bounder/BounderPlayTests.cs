@@ -81,6 +81,19 @@ public sealed class BounderPlayTests : IDisposable
     }
 
     [Fact]
+    public void ASongCanBeginInItsMiddle()
+    {
+        using var game = new GameDriver();
+        (LevelController.ins!.isBotPlay, LevelController.ins.startTimeCustom) = (true, 30);
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        Assert.InRange(play.musicController.GetChartTime(), 28.9, 29.1);
+        Assert.Equal(30, play.manager.Road![0].Time);
+        game.RunUntil(() => play.card.perfectCount == 5);
+        Assert.Equal((5, 100), (play.manager.player.Board, play.GetAccuracy()));
+        Assert.InRange(play.ChartTime, play.manager.Road.MeetingTime(5), play.manager.Road.MeetingTime(6));
+    }
+
+    [Fact]
     public void AMissedBoardCostsHealthAndTheBallHopsOn()
     {
         using var game = new GameDriver();
