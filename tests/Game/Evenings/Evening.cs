@@ -7,9 +7,6 @@ namespace Quadrille.Tests.Game.Evenings;
 internal sealed class Evening(int seed) : IDisposable
 {
 
-    /// <summary>In game time. Whoever presses at random finds a way on long before.</summary>
-    private const double LongestStay = 300;
-
     private const int ToldActions = 12;
 
     private readonly Random random = new(seed);
@@ -38,26 +35,17 @@ internal sealed class Evening(int seed) : IDisposable
         using var game = new GameDriver(folder.FullName, random.Next(), faultsThrow: false);
         var player = new RandomPlayer(game.World, random, Remember);
         game.World.Scenes.Load(SceneTable.First);
-        var (scene, since) = ("", now);
+        var laws = new Laws(game, Tell);
         var frame = random.Next(4) == 0 ? 1 / 60.0 : 1 / 30.0;
         try
         {
-            while (now < end && !game.World.WantsToQuit)
+            while (now < end && !game.World.WantsToQuit && !laws.IsStuck)
             {
                 var seconds = random.Next(2000) == 0 ? 0.7 : frame;
                 now += seconds;
                 player.Step(seconds);
                 game.World.Step(seconds);
-                if (game.Errors.Count > 0)
-                    Tell(string.Join('\n', game.Errors));
-                game.Errors.Clear();
-                if (game.World.Scenes.HasJustChanged)
-                    (scene, since) = (game.Scene, now);
-                if (now - since > LongestStay)
-                {
-                    Tell($"There is no way out of \"{scene}\".");
-                    return;
-                }
+                laws.Check(seconds);
             }
         }
         catch (Exception fault)

@@ -2,46 +2,34 @@ using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Evenings;
 
-/// <summary>Reads the notes that fall and presses the keys of their lanes, as well as somebody can who misses a share of them.</summary>
+/// <summary>Reads the notes on the lanes and presses their keys, as well as somebody can who misses a share of them.</summary>
 internal sealed class LaneReader(Hands hands, Random random)
 {
-    private static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
+    public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
     private readonly List<BoxBase> notes = [];
     private readonly HashSet<int> seen = [];
     private readonly int[] heldNotes = new int[Keys.Length];
-    private GameController? play;
     private double missedShare;
 
-    /// <summary>The player thinks of nothing but the song.</summary>
-    public bool IsAbsorbed { get; private set; }
-
-    public void Step()
+    public void Begin()
     {
-        IsAbsorbed &= GameController.THIS?.isPlaying() == true;
-        if (GameController.THIS is not { } present || !present.isPlaying())
-            return;
-        if (present != play)
-            Begin(present);
+        seen.Clear();
+        missedShare = random.Next(4) switch { 0 => 1, 1 => 0.3, _ => 0.02 };
+    }
+
+    public void Step(GameController play)
+    {
         notes.Clear();
-        present.boxsContainer.CollectInChildren(notes, includeInactive: false);
+        play.boxsContainer.CollectInChildren(notes, includeInactive: false);
         for (var lane = 0; lane < Keys.Length; lane++)
             LiftWhenDone(lane);
         foreach (var note in notes)
         {
-            if (note is { isOpponent: false, isTouched: false, isMustTouch: true } && IsDue(note) && seen.Add(note.boxID))
+            var isDue = play.ChartTime > note.noteStartTime + play.GetNoteTimeOffset() - 0.02f;
+            if (isDue && note is { isOpponent: false, isTouched: false, isMustTouch: true } && seen.Add(note.boxID))
                 Answer(note);
         }
-    }
-
-    private bool IsDue(BoxBase note) => play!.ChartTime > note.noteStartTime + play.GetNoteTimeOffset() - 0.02f;
-
-    private void Begin(GameController present)
-    {
-        play = present;
-        seen.Clear();
-        IsAbsorbed = random.Next(3) > 0;
-        missedShare = random.Next(4) switch { 0 => 1, 1 => 0.3, _ => 0.02 };
     }
 
     private void Answer(BoxBase note)

@@ -10,7 +10,7 @@ internal sealed class RandomPlayer
     private readonly World world;
     private readonly Random random;
     private readonly Hands hands;
-    private readonly LaneReader reader;
+    private readonly Singing singing;
     private readonly Action<string> tell;
     private readonly List<Pressable> buttons = [];
     private double untilNextIdea;
@@ -22,7 +22,7 @@ internal sealed class RandomPlayer
         this.random = random;
         this.tell = tell;
         hands = new Hands(world);
-        reader = new LaneReader(hands, random);
+        singing = new Singing(world, hands, random);
         world.Screen.Turned += ChangeWindow;
     }
 
@@ -30,9 +30,9 @@ internal sealed class RandomPlayer
     public void Step(double seconds)
     {
         hands.Step(seconds);
-        reader.Step();
+        singing.Step(seconds);
         untilNextIdea -= seconds;
-        if (untilNextIdea > 0 || reader.IsAbsorbed)
+        if (untilNextIdea > 0 || singing.IsAbsorbed)
             return;
         untilNextIdea = random.NextDouble() * 2;
         FollowIdea(random.Next(100));
@@ -118,7 +118,7 @@ internal sealed class RandomPlayer
         button.Interactable && world.Touches.FindWidget(PlaceOf(button)) is { } top && (top == button || top.Object.IsBelow(button.Object));
 
     /// <summary>The middle of a button in screen pixels.</summary>
-    private static Vector2 PlaceOf(Pressable button)
+    public static Vector2 PlaceOf(Pressable button)
     {
         var place = Vector2.Transform(button.Rect.LocalMin + button.Rect.Size / 2, button.Rect.WorldMatrix);
         return button.Canvas?.Space == CanvasSpace.World ? Camera.Main!.WorldToScreen(place) : place;
