@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quadrille.Engine;
 
 /// <summary>Reads a clip at any place and speed, as stereo at the mixer's rate.</summary>
@@ -5,6 +7,7 @@ namespace Quadrille.Engine;
 internal sealed class Resampler
 {
     private const int Taps = 16;
+    private const int RowLength = 2 * Taps;
     private const int Phases = 256;
     private const int BufferFrames = 8192;
 
@@ -39,24 +42,31 @@ internal sealed class Resampler
         var phase = (place - first) * Phases;
         var row = (int)phase;
         var blend = (float)(phase - row);
-        var kernel = Kernel.AsSpan(row * Taps, Taps * 2);
-        var around = source.AsSpan(first * 2, Taps * 2);
-        left = right = 0;
-        for (var i = 0; i < Taps; i++)
+        var weights = Kernel.AsSpan(row * RowLength, RowLength);
+        var nextWeights = Kernel.AsSpan((row + 1) * RowLength, RowLength);
+        var around = source.AsSpan(first * 2, RowLength);
+        var sums = Vector<float>.Zero;
+        for (var i = 0; i < RowLength; i += Vector<float>.Count)
         {
-            var weight = kernel[i] + (kernel[i + Taps] - kernel[i]) * blend;
-            left += around[i * 2] * weight;
-            right += around[i * 2 + 1] * weight;
+            var weight = new Vector<float>(weights[i..]);
+            weight += (new Vector<float>(nextWeights[i..]) - weight) * blend;
+            sums += weight * new Vector<float>(around[i..]);
+        }
+        left = right = 0;
+        for (var i = 0; i < Vector<float>.Count; i += 2)
+        {
+            left += sums[i];
+            right += sums[i + 1];
         }
     }
 
-    /// <summary>A row of weights for each place between two samples, and one more for the next sample itself.</summary>
+    /// <summary>A row of weights for each place between two samples, and one more for the next sample itself. Each stands there twice, for left and right.</summary>
     private static float[] MakeKernel()
     {
-        var kernel = new float[(Phases + 1) * Taps];
+        var kernel = new float[(Phases + 1) * RowLength];
+        var weights = new float[Taps];
         for (var row = 0; row <= Phases; row++)
         {
-            var weights = kernel.AsSpan(row * Taps, Taps);
             var sum = 0f;
             for (var i = 0; i < Taps; i++)
             {
@@ -64,8 +74,8 @@ internal sealed class Resampler
                 weights[i] = (float)(Sinc(distance) * Window(distance / (Taps / 2)));
                 sum += weights[i];
             }
-            for (var i = 0; i < Taps; i++)
-                weights[i] /= sum;
+            for (var i = 0; i < RowLength; i++)
+                kernel[row * RowLength + i] = weights[i / 2] / sum;
         }
         return kernel;
     }
