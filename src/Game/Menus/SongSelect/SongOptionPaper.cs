@@ -19,7 +19,7 @@ internal static class SongOptionPaper
     {
         popup.container = container;
         PopupBox.AddOutside(container).OnClick.Add(popup.Hide);
-        var box = PopupBox.AddBox(container);
+        var box = PopupBox.AddBox(container, spacing: 28);
         popup.titleText = PopupBox.AddTitle(box);
         AddSides(AddLine(box, "Sing as"), popup);
         popup.selectMode = SelectMode.Build(AddLine(box, "Difficulty"));

@@ -18,7 +18,7 @@ internal static class BoothPaper
         var holder = page.Child("booth");
         holder.Rect.Place(new(0.5f, 1), new(0, -top - height / 2), new(Width, height));
         var view = holder.Child("view");
-        view.Rect.Fill(Side, Sill, Side, Side - 16);
+        view.Rect.Fill(Side, Sill, Side, Side);
         view.Add<Image>(static night => night.Color = PaperColors.Night);
         var window = view.Child("window");
         window.Rect.Fill();
@@ -33,7 +33,7 @@ internal static class BoothPaper
         return booth;
     }
 
-    /// <summary>Draws the curtain to the sides and hangs a valance over the stage, for singers.</summary>
+    /// <summary>Draws the curtain to the sides, for singers.</summary>
     public static void AddDrapes(Booth booth)
     {
         var front = booth.leftHalf.Object.Parent!;
@@ -46,7 +46,6 @@ internal static class BoothPaper
             drape.Rect.Place(new(side, 0.5f), Vector2.Zero, drape.Rect.Size);
             drape.Transform.LocalScale = new(1 - 2 * side, 1, 1);
         }
-        AddPicture(front, "valance").Rect.Stretch(new(0, 1), new(1, 1), -14, -146, -14, 0);
     }
 
     /// <summary>The name stands across the sill.</summary>

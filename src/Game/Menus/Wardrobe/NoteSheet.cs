@@ -67,7 +67,7 @@ public static class NoteSheet
             return head;
         })];
         cell.image.Rect.Place(new(0.5f), Vector2.Zero, new(120));
-        cell.gLock = WareCellPaper.AddLock(sheet, new(0.5f, 0), new(0, 10));
+        cell.gLock = WareCellPaper.AddBadge(sheet, "lock", PaperColors.Grey);
         cell.gInUse = WareCellPaper.AddBadge(sheet, "check", PaperColors.Amber);
         cell.gFree = WareCellPaper.AddBadge(sheet, "play", PaperColors.Teal);
         return cell;

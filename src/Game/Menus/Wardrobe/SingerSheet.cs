@@ -42,13 +42,19 @@ public static class SingerSheet
         shelf.ShowRole(0);
     }
 
-    /// <summary>The fair behind the podium, a little out of the light.</summary>
+    /// <summary>The fair behind the podium, a little out of the light. Tall hats stand before the valance.</summary>
     private static void AddStage(Showcase window)
     {
         window.Center = new Vector2(0, 2.12f);
         FairNight.Paint(window.Inside);
         MenuBackdrop.AddShade(0.35f, window.Inside).Order = -1;
-        var podium = new SceneObject("podium", window.Inside) { Transform = { LocalPosition = new Vector3(0, FairNight.FloorY, 0), UniformScale = 0.55f } };
-        podium.Add<SpriteRenderer>(picture => picture.Sprite = window.World.Content.GetSprite($"{Bulbs.Pictures}#podium"));
+        Add(window, "podium", FairNight.FloorY, 0.55f);
+        Add(window, "valance", 3.82f, 0.6f);
+    }
+
+    private static void Add(Showcase window, string name, float height, float scale)
+    {
+        var part = new SceneObject(name, window.Inside) { Transform = { LocalPosition = new Vector3(0, height, 0), UniformScale = scale } };
+        part.Add<SpriteRenderer>(picture => picture.Sprite = window.World.Content.GetSprite($"{Bulbs.Pictures}#{name}"));
     }
 }

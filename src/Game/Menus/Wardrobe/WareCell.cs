@@ -24,6 +24,7 @@ public class WareCell : Component
     public SceneObject? gPrice;
     public Text? priceText;
     public SceneObject? gFree;
+    public SceneObject? gEvent;
     public Text? text;
 
     public Ware ware = null!;
@@ -46,6 +47,7 @@ public class WareCell : Component
         gInUse.SetActive(offer == WareOffer.None);
         gPrice?.SetActive(offer == WareOffer.Price);
         gFree?.SetActive(offer == WareOffer.Break);
+        gEvent?.SetActive(offer is WareOffer.Event or WareOffer.EventOnly);
         Fade(isOpen || isChosen ? Color.White : Faded);
         Paint(isChosen, isOpen);
         sheet.AnchoredPosition = sheet.AnchoredPosition with { Y = stand + (isChosen ? lift : 0) };

@@ -17,6 +17,7 @@ public static class WareCellPaper
         cell.gInUse = AddMark(sheet, "check", PaperColors.Mauve, "in use", 34).Mark;
         (cell.gPrice, cell.priceText) = AddMark(sheet, "coin", Color.White, "", 42);
         cell.gFree = AddMark(sheet, "play", PaperColors.Ink, "FREE", 36).Mark;
+        cell.gEvent = AddMark(sheet, "star", Color.White, "EVENT", 32).Mark;
         return cell;
     }
 
@@ -52,7 +53,7 @@ public static class WareCellPaper
         var badge = sheet.Child(icon);
         badge.Rect.Place(new(0.5f, 0), new(0, 10), new(84));
         Paper.AddBox(badge, face, Paper.ThinInk);
-        Paper.Icon(badge, icon, 48, PaperColors.Ink).Rect.Place(new(0.5f), Vector2.Zero, new(48));
+        Paper.Icon(badge, icon, 48, icon == "lock" ? Color.White : PaperColors.Ink).Rect.Place(new(0.5f), Vector2.Zero, new(48));
         return badge;
     }
 
