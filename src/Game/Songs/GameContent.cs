@@ -21,6 +21,14 @@ public static class GameContent
         return ground.StartsWith(Places, StringComparison.Ordinal) ? ground : stage;
     }
 
+    /// <summary>A round picture of the place where a song is sung; none for a place without one.</summary>
+    public static Sprite? PlaceIcon(Song song)
+    {
+        var place = PlacePath(song);
+        var icon = "pictures/places#" + place.Split('/').ElementAtOrDefault(1);
+        return place.StartsWith(Places, StringComparison.Ordinal) && Content.Exists(icon) ? Content.GetSprite(icon) : null;
+    }
+
     /// <summary>A place as it is, with its own singers.</summary>
     public static MapData? MakePlace(Song song) => Content.GetTemplate(PlacePath(song))?.Copy().Get<MapData>();
 

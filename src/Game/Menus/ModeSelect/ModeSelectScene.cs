@@ -58,7 +58,7 @@ public sealed class ModeSelectScene : MenuScene
     private static void AddLoginDays(SceneObject modes)
     {
         LoginBonusController? login = null;
-        var button = AddSmall(modes, "login days", "pictures/rewards#gift", 3, () => login!.ShowLoginBonusPopup());
+        var button = AddSmall(modes, "login days", $"{Bulbs.Pictures}#lantern", 3, () => login!.ShowLoginBonusPopup());
         login = LoginPaper.Build(button);
         RewardSystem.Build();
     }

@@ -89,8 +89,8 @@ public class GameResultScene : MenuScene
         var box = PopupBox.AddBox(container);
         PopupBox.AddTitle(box, title);
         PopupBox.AddMessage(box, message);
-        var seconds = PopupBox.AddTitle(box);
-        seconds.Size = 150;
+        var seconds = Paper.Title(box, "", 220);
+        seconds.Rect.Size = new(800, 230);
         container.SetActive(false);
         var offer = container.Add<RewardFullAutoShow>();
         offer.txtCountDown = seconds.Object.Add<TimeCountDown>();

@@ -19,8 +19,8 @@ public sealed class MapSelect : CharacterSelect
         SetKind("MAP-", PlayerInfoStore.DefaultMapId);
         Fill(LevelController.ins!.songData.listSongOffline
             .Where(static song => song.isSelectBackground)
-            .Select(static song => new Ware(song.id, song.opCharacterIcon) { Name = song.songName ?? "", Label = $"{song.singer}\n-----------\n{song.songName}" })
-            .Prepend(new Ware(DefaultId, null) { Name = "Default Map", Label = "Default Map\n-----------\n" }));
+            .Select(static song => new Ware(song.id, GameContent.PlaceIcon(song) ?? song.opCharacterIcon) { Name = song.songName ?? "", Label = $"{song.singer}\n-----------\n{song.songName}" })
+            .Prepend(new Ware(DefaultId, GameContent.PlaceIcon(next)) { Name = "Default Map", Label = "Default Map\n-----------\n" }));
     }
 
     public void PreviewMap()

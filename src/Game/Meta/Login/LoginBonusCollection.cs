@@ -18,10 +18,10 @@ public sealed class LoginBonusCollection
                 days =
                 [
                     Day(1, RewardType.UNLOCK_NOTE, "carved-wood", "notes/carved-wood/sheet#icon"),
-                    Day(2, RewardType.UNLOCK_BACKGROUND, "moth-to-a-lamp", "pictures/weeks#moth"),
+                    Day(2, RewardType.UNLOCK_BACKGROUND, "moth-to-a-lamp", "pictures/places#moth"),
                     Day(3, RewardType.UNLOCK_CHARACTER_GF, "gf-puppet", "characters/gf-puppet/sheet#icon"),
                     Day(4, RewardType.UNLOCK_NOTE, "sugar-glass", "notes/sugar-glass/sheet#icon"),
-                    Day(5, RewardType.UNLOCK_BACKGROUND, "seven-teeth", "pictures/weeks#clockwork"),
+                    Day(5, RewardType.UNLOCK_BACKGROUND, "seven-teeth", "pictures/places#clockwork"),
                     Day(6, RewardType.UNLOCK_CHARACTER_GF, "gf-firefly", "characters/gf-firefly/sheet#icon"),
                     Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-drum", "characters/bf-drum/sheet#sing2"),
                 ],

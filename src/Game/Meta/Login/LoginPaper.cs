@@ -14,7 +14,7 @@ public static class LoginPaper
 
     public static IEnumerable<string> Needs =>
     [
-        Pictures, Bulbs.Pictures, "pictures/weeks", "notes/carved-wood/sheet", "notes/sugar-glass/sheet",
+        Pictures, Bulbs.Pictures, "pictures/places", "notes/carved-wood/sheet", "notes/sugar-glass/sheet",
         "characters/gf-puppet/sheet", "characters/gf-firefly/sheet", "characters/bf-drum/sheet",
     ];
 

@@ -7,7 +7,7 @@ namespace Quadrille.Game.Meta.Rewards;
 internal static class RewardPaper
 {
     private const string Pictures = "pictures/presents";
-    private const float TopOfBox = -120;
+    private const float TopOfBox = -84;
 
     private static readonly Vector2 Size = new(1000, 840);
 
@@ -19,7 +19,7 @@ internal static class RewardPaper
         card.Rect.Fill();
         AddRays(card);
         AddSigns(card);
-        Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -110), new(900, 130));
+        Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -100), new(900, 130));
         sheet.Add<RewardReceivedPopup>(popup =>
         {
             popup.nextSheet = next;
