@@ -37,7 +37,7 @@ public static class ModeTable
             new ModeLock(GameConstants.CTMUW, "Play test your character")),
         new("SINGER TEST 2", "Singers and whole songs", Moon, ["marlow"],
             GameMode.CharacterTestV2, static menu => menu.OpenSongs(GameMode.CharacterTestV2, "Character test V2")),
-        new("FOOD", "A surprise song for the cook", Orange, ["Gruntel"],
+        new("FOOD", "A surprise song for the cook", Orange, ["cook"],
             GameMode.Food, static menu => menu.OnClickFoodMode()),
         .. EventCatalogue.All.Select(static plan =>
             new ModeOffer(plan.Name.ToUpperInvariant(), plan.Line, Lilac, plan.Singers, GameMode.EventMode, menu => menu.OnClickEvent(plan.Id))),

@@ -4,8 +4,10 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Modes.Meal;
 
 /// <summary>A dish on the table: closed over a song, open while it is sung, and then with a food on it.</summary>
-public sealed class Disk : Component
+public sealed class Disk : Component, ITick
 {
+    private const float HopSeconds = 0.09f;
+
     /// <summary>The lid.</summary>
     public SceneObject diskUp = null!;
     public SpriteRenderer sprFood = null!;
@@ -41,6 +43,16 @@ public sealed class Disk : Component
     }
 
     public void OnClick() => onClick?.Invoke(this);
+
+    /// <summary>The song under the lid can hardly wait. While another one is sung it keeps still.</summary>
+    public void Tick(int bpm)
+    {
+        if (isOpen || GameController.THIS is { gameState: GameState.PLAYING })
+            return;
+        var lid = diskUp.Transform;
+        World.Tweens.Kill(lid);
+        lid.LocalMoveYTo(0.1f, HopSeconds).OnDone(() => lid.LocalMoveYTo(0, HopSeconds));
+    }
 
     /// <summary>The lid goes back on, and the food's picture to its place.</summary>
     public void Close()

@@ -47,7 +47,7 @@ public sealed partial class FoodGameController : GameController
         RandomDisks();
         SceneLoading.Instance.EndLoading();
         isOnScreen = true;
-        PlayStageAnimations([videoPlayerEnter], SitDown);
+        PlayStageAnimations([videoPlayerEnter], BeginMeal);
     }
 
     public override void ResumeGame()
@@ -109,6 +109,14 @@ public sealed partial class FoodGameController : GameController
     public override bool IsUnDying() => false;
 
     protected override void GrantCoinBonus(MatchOutcome outcome) { }
+
+    private void BeginMeal()
+    {
+        musicController.bpm = MenuMusic.TuneTempo;
+        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(MenuMusic.Tune), fade: true);
+        disks.ForEach(dish => musicController.Add(dish.Object));
+        SitDown();
+    }
 
     /// <summary>Back at the table, with a dish to choose.</summary>
     private void SitDown()

@@ -7,7 +7,7 @@ public sealed class MealScene : PlayScene
 {
     private static readonly string[] OwnFiles =
     [
-        Kitchen.Pictures, Kitchen.Dishes, Kitchen.Cook, "characters/cook/sheet", "meals/enter", "meals/eat", "meals/end",
+        MenuMusic.Tune, Kitchen.Pictures, Kitchen.Dishes, Kitchen.Cook, "characters/cook/sheet", "meals/enter", "meals/eat", "meals/end",
         "sounds/munch", "sounds/gulp", "sounds/cheeringppl", "sounds/clickText",
     ];
 

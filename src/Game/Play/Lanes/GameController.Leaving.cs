@@ -15,7 +15,8 @@ public partial class GameController
     {
         gameState = GameState.PRE_GAME_OVER;
         SendPlayCompleteEvent();
-        var next = LevelController.ins!.NextSong();
+        var level = LevelController.ins!;
+        var next = level.gameMode.Record.LeadsOn ? level.NextSong() : null;
         AudioManager2.Instance.PlaySFX("confirmMenu");
         if (next == null)
         {

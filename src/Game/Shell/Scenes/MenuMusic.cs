@@ -8,7 +8,7 @@ public sealed class MenuMusic : BPMTick
     public const string Tune = "music/menu";
 
     /// <summary>As the tune's score has it.</summary>
-    private const int TuneTempo = 92;
+    public const int TuneTempo = 92;
 
     private AudioClip? clip;
     private int lastBeat = -1;
