@@ -1,4 +1,5 @@
 using Quadrille.Game.Modes.Challenge;
+using Quadrille.Tests.Engine;
 using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Meta;
@@ -94,6 +95,38 @@ public sealed class ChallengeTests : IDisposable
         game.Press("REPLAY");
         game.RunUntil(() => game.Shows("NO THANKS") || game.Scene == SceneController.SCENE_GAME_CHALLENGE);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALongRoadScrollsWithoutGarbage()
+    {
+        var length = 0;
+        ChallengeRoadMap.Instance.start = MakeRoad(40);
+        WaitForRoad();
+        var roads = new List<ChallengeController>();
+        game.World.FindAll(roads);
+        var road = roads.Single().scrollContainer;
+        Allocation.AssertEndsFor(() =>
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                road.Offset = new(0, i * 140);
+                game.World.Step(1 / 60.0);
+            }
+        });
+
+        GeneralChallenge MakeRoad(int left) => new()
+        {
+            id = $"long-{left}",
+            challengeAchievements = [.. Enumerable.Range(0, 1 + left % 2).Select(_ => new ChallengeAchievement
+            {
+                id = $"goal-{++length}",
+                title = $"Stall {length}",
+                songFilter = Rules.Song("quillop"),
+                filters = [Rules.NoMiss],
+            })],
+            nextChallenges = left <= 1 ? [] : left % 10 == 0 ? [MakeRoad(left - 1), MakeRoad(1)] : [MakeRoad(left - 1)],
+        };
     }
 
     private static IEnumerable<BaseChallenge> Walk(BaseChallenge node) => node.NextChallenges.SelectMany(Walk).Prepend(node);

@@ -16,6 +16,9 @@ public sealed class ModeSelectController : SceneController
     /// <summary>What has been earned and what is still to earn, shown in place of the modes.</summary>
     public AchievementCenterController achievements = null!;
 
+    /// <summary>What modes and weeks share: who sings, and how hard.</summary>
+    public SceneObject choices = null!;
+
     /// <summary>The buttons of the modes.</summary>
     public SceneObject modes = null!;
 
@@ -122,14 +125,14 @@ public sealed class ModeSelectController : SceneController
         if (isModeChosen)
             return;
         modes.SetActive(false);
-        selectMode.Object.SetActive(false);
+        choices.SetActive(false);
         achievements.ShowAchievementList();
     }
 
     public void CloseAchievements()
     {
         achievements.Object.SetActive(false);
-        selectMode.Object.SetActive(true);
+        choices.SetActive(true);
         modes.SetActive(true);
     }
 

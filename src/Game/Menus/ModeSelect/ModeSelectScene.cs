@@ -37,11 +37,15 @@ public sealed class ModeSelectScene : MenuScene
         AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
         AddSettings(page);
         AddNotice(controller);
-        if (GameConstants.ISSHCHSELEC > 0)
-            AddSmall(page, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
         AddLoginDays(controller.modes);
-        controller.selectMode = SelectMode.Build(page);
-        controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
+        controller.choices = page.Child("choices", choices =>
+        {
+            choices.Rect.Fill();
+            if (GameConstants.ISSHCHSELEC > 0)
+                AddSmall(choices, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
+            controller.selectMode = SelectMode.Build(choices);
+            controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
+        });
     }
 
     /// <summary>A round button beside the difficulty.</summary>

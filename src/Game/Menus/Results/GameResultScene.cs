@@ -12,10 +12,15 @@ public class GameResultScene : MenuScene
 
     protected override void BuildBackdrop()
     {
-        if (GameContent.MakeSilentStage(Song) == null)
+        if (GameContent.MakeSilentStage(Song) is not { } stage)
         {
             base.BuildBackdrop();
             return;
+        }
+        if (DataTransaction.Instance is { gameResult: not MatchOutcome.WIN })
+        {
+            HangingHead.AddTo(stage.myPlayer);
+            HangingHead.AddTo(stage.girlFriendPlayer);
         }
         MenuCamera.Build();
         MenuBackdrop.AddShade(0.25f);

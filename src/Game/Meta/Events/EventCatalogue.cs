@@ -7,13 +7,13 @@ public static class EventCatalogue
 {
     public static readonly EventPlan[] All =
     [
-        new("MoonParade", "Moon Parade", "Three nights, three prizes, one moon", "moth", ["op-moth", "default-bf", "gf-firefly"],
+        new("MoonParade", "Moon Parade", "Three nights, one moon", "moth", ["op-moth", "default-bf", "gf-firefly"],
         [
             new("New Moon", GameDifficulty.easy, ["wind-up-moon", "hush-hush-hum"], [(GirlFriend, "gf-oracle")]),
             new("Half Moon", GameDifficulty.normal, ["moth-to-a-lamp", "dust-on-a-wing"], [(ArrowTheme, "shadow-theatre"), (OpponentCharacter, "marlow")]),
             new("Full Moon", GameDifficulty.hard, ["one-minute-to-midnight", "last-lamp-out"], [(MyCharacter, "bf")]),
         ]),
-        new("ClockworkFair", "Clockwork Fair", "Wound up once a year, and only for you", "clockwork", ["op-twins", "bf-drum", "gf-puppet"],
+        new("ClockworkFair", "Clockwork Fair", "Wound up only for you", "clockwork", ["op-twins", "bf-drum", "gf-puppet"],
         [
             new("Tick", GameDifficulty.easy, ["quillop", "sawdust-waltz"], [(ArrowTheme, "fair-tickets")]),
             new("Tock", GameDifficulty.normal, ["escapement", "wind-up-moon"], [(OpponentCharacter, "Gruntel"), (GirlFriend, "gf-teacup")]),

@@ -194,11 +194,11 @@ public partial class GameController
         return bonus == -1 ? LevelController.ins.gameMode.Record.CoinBonus : bonus;
     }
 
-    protected virtual void SendPlayStartEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Start, ProgressName);
+    protected virtual void SendPlayStartEvent() => AnalyticsEvents.Instance.GameEvents.OnStartedSong(ProgressName);
 
-    protected virtual void SendPlayFailEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Fail, ProgressName, score);
+    protected virtual void SendPlayFailEvent() => AnalyticsEvents.Instance.GameEvents.OnFailedSong(ProgressName, score);
 
-    protected virtual void SendPlayCompleteEvent() => World.Services.Analytics.SendProgression(ProgressionStatus.Complete, ProgressName, score);
+    protected virtual void SendPlayCompleteEvent() => AnalyticsEvents.Instance.GameEvents.OnCompletedSong(ProgressName, score);
 
     private static string ProgressName => LevelController.ins!.gameMode.Record.ProgressName + LevelController.ins.currentSongId;
 
