@@ -22,6 +22,7 @@ public static class WardrobeSheet
         MenuScene.AddHeader(page, title, () =>
         {
             canvas.Destroy();
+            AdsManager.Instance.ShowAdsAndLoading(isMain: false, null, null);
             onClosed?.Invoke();
         });
         if (GameConstants.ICOINSE > 0)

@@ -61,13 +61,12 @@ public abstract class LuckyItem : Component
         Object.SetActive(false);
     }
 
-    /// <summary>The place beside the health bar where a helping item rests, clear of the pause button.</summary>
+    /// <summary>The place at the end of the health bar where a helping item rests, clear of time and pause button.</summary>
     protected static Vector2 RestPlace()
     {
         var bar = GameController.THIS!.healthBar.fillImage.Rect;
         var end = bar.ToWorld(bar.LocalMin + bar.Size * new Vector2(1, 0.5f));
-        var isWide = World.Current.Screen.Orientation == ScreenOrientation.Landscape;
-        return Camera.Main!.ScreenToWorld(end) + (isWide ? new Vector2(1.5f, 0) : new Vector2(0.5f, -1.15f));
+        return Camera.Main!.ScreenToWorld(end) + new Vector2(0.5f, -1.15f);
     }
 
     protected void Pulse() => World.Tweens.Sequence(this).SetLoops(-1)

@@ -5,13 +5,12 @@ namespace Quadrille.Game.Play.Boosts;
 /// <summary>Brings out the lucky items of one kind, and uses them again.</summary>
 public class LuckyItemController : Component
 {
-    private readonly List<LuckyItem> luckyItems = [];
     private int numberItemGenerated;
 
     public LuckyItemInfo itemInfo = new();
 
     /// <summary>In the order in which they were made.</summary>
-    public IReadOnlyList<LuckyItem> AllLuckyItems => luckyItems;
+    public List<LuckyItem> AllLuckyItems { get; } = [];
 
     public bool CanGenerateItem()
     {
@@ -22,9 +21,9 @@ public class LuckyItemController : Component
 
     public void GenerateItem()
     {
-        var item = luckyItems.Find(static item => item is { IsStarted: false, IsActivating: false });
+        var item = AllLuckyItems.Find(static item => item is { IsStarted: false, IsActivating: false });
         if (item == null)
-            luckyItems.Add(item = itemInfo.itemPrefab.Copy(Object).Need<LuckyItem>());
+            AllLuckyItems.Add(item = itemInfo.itemPrefab.Copy(Object).Need<LuckyItem>());
         item.Object.SetActive(true);
         item.Init(itemInfo);
         numberItemGenerated++;
