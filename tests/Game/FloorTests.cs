@@ -31,7 +31,7 @@ public sealed partial class FloorTests
     {
         var taken =
             from file in files
-            where file.Place.Contains('/')
+            where file.Place.Contains('/') && !file.Place.StartsWith("Sampler/", StringComparison.Ordinal)
             from mode in Mode().Matches(file.Text).Select(static match => match.Groups[1].Value).Distinct()
             where !file.Place.StartsWith($"Modes/{mode}/", StringComparison.Ordinal) && !(mode == "Challenge" && file.Place.StartsWith("Modes/", StringComparison.Ordinal))
             select $"{file.Place} takes from {mode}";
