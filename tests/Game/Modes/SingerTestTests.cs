@@ -111,6 +111,7 @@ public sealed class SingerTestTests : IDisposable
         Assert.False(Play.mapData.Object.IsActive);
         Touch(new Vector2(0, 2));
         Assert.True(IsWaiting);
+        Assert.NotNull(Play.WaitingNote);
         Touch(new Vector2(0, -2));
         game.Run(0.05);
         Assert.Equal(1, Play.combo);

@@ -119,8 +119,11 @@ public abstract class WaitingGameController : GameController
 
     private void WaitAtLine()
     {
+        // A finger that comes or goes without playing leaves the song waiting.
+        if (gameState != GameState.PLAYING)
+            return;
         WaitingNote = null;
-        if (LevelController.ins!.isBotPlay || gameState != GameState.PLAYING || FindNext() is not { } next || !IsBoxOverLine(next, StopMargin))
+        if (LevelController.ins!.isBotPlay || FindNext() is not { } next || !IsBoxOverLine(next, StopMargin))
             return;
         WaitingNote = next;
         PauseTutorial();
