@@ -34,6 +34,8 @@ internal sealed class Evening(int seed) : IDisposable
         Remember("opens the game");
         using var game = new GameDriver(folder.FullName, random.Next(), faultsThrow: false);
         var player = new RandomPlayer(game.World, random, Remember);
+        if (now == 0 && seed % 2 == 0)
+            BeAnOldHand();
         game.World.Scenes.Load(SceneTable.First);
         var laws = new Laws(game, Tell);
         var frame = random.Next(4) == 0 ? 1 / 60.0 : 1 / 30.0;
@@ -52,6 +54,13 @@ internal sealed class Evening(int seed) : IDisposable
         {
             Tell($"The game ends with {fault}");
         }
+    }
+
+    /// <summary>Every other player has seen the story: all modes are open, and there are coins to spend.</summary>
+    private static void BeAnOldHand()
+    {
+        LevelController.UnlockWeek(LevelController.ins!.GetMaxWeek());
+        PlayerProgressPrefs.SetCoins(5000);
     }
 
     private void Remember(string action)

@@ -23,6 +23,13 @@ public partial class GameResultUI
 
     public void OnClickBtnHome() => Controller.OnBtnHomeClick();
 
+    /// <summary>The key leads back where a button does.</summary>
+    private void OnBackKey()
+    {
+        if (btnHome.IsActive)
+            OnClickBtnHome();
+    }
+
     public virtual void OnClickBtnNext() => Controller.OnBtnNextClick();
 
     public virtual void OnClickBtnReplay()

@@ -23,6 +23,8 @@ public partial class GameResultUI : Component
 
     protected static DataTransaction Play => DataTransaction.Instance!;
 
+    protected override void OnCreate() => Object.Add<BackKey>(key => key.Pressed = OnBackKey);
+
     protected override void OnEnable()
     {
         if (isInfoShown)
