@@ -63,11 +63,20 @@ public sealed class DrawList
     private int batchStart;
     private DrawState state;
     private bool isInWorld;
+    private Matrix3x2 worldToScreen = Matrix3x2.Identity;
     private DepthView? depth;
     private Matrix4x4 sheet;
 
     /// <summary>The view of what is measured in world units from now on.</summary>
-    public DrawView View { get; set; } = new(Matrix3x2.Identity);
+    public DrawView View
+    {
+        get;
+        set
+        {
+            field = value;
+            worldToScreen = value.ToScreen;
+        }
+    } = new(Matrix3x2.Identity);
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
 
@@ -122,9 +131,9 @@ public sealed class DrawList
         var (x, y, origin) = (new Vector2(place.M11, place.M12), new Vector2(place.M21, place.M22), place.Translation);
         if (isInWorld)
         {
-            x = Vector2.TransformNormal(x, View.ToScreen);
-            y = Vector2.TransformNormal(y, View.ToScreen);
-            origin = Vector2.Transform(origin, View.ToScreen);
+            x = Vector2.TransformNormal(x, worldToScreen);
+            y = Vector2.TransformNormal(y, worldToScreen);
+            origin = Vector2.Transform(origin, worldToScreen);
         }
         var left = origin + x * min.X;
         var right = origin + x * max.X;
