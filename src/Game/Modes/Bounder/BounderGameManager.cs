@@ -60,7 +60,8 @@ public sealed class BounderGameManager : Component
     {
         levelGenerator.Hit(board, distance < HopLevelConfig.PERFECT_LANDING_DISTANCE);
         hitEffect.Transform.LocalPosition = place;
-        hitEffect.Play();
+        if (SettingController.IsShowNoteSplash)
+            hitEffect.Play();
         if (roundRingPool.FreeCount == 0)
             roundRingPool.CreateInstance(ringTemplate, levelGenerator.Object);
         var ring = roundRingPool.Get()!;

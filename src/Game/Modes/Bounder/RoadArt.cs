@@ -25,7 +25,7 @@ internal static class RoadArt
     private const float HintY = -4.4f;
 
     /// <summary>Wide enough for every shape of the picture.</summary>
-    private const float FullWidth = 24;
+    private const float FullWidth = 30;
 
     /// <param name="name">Empty for a plain area.</param>
     private static Sprite Find(string name) => name.Length == 0 ? Sprite.Square : World.Current.Content.GetSprite(name);
