@@ -50,7 +50,6 @@ public sealed class RewardTests : IDisposable
             [new RewardData("a", RewardType.UNLOCK_NOTE, 1), new RewardData("b", RewardType.UNLOCK_BACKGROUND, 1) { specialRewardId = "quillop" }], popupAfter: 4);
         Assert.Null(RewardSystem.ins);
         game.GoTo(SceneController.SCENE_MODE_SELECT);
-        RewardSystem.Build();
         game.Run(1);
         Assert.False(game.Shows("THANKS!"));
         game.Run(3.5);

@@ -54,7 +54,7 @@ public sealed class RewardSystem : Component
 
     protected override void OnStep()
     {
-        if (pendingPopups.Count > 0 && !rewardReceivedPopup.Object.IsActive)
+        if (pendingPopups.Count > 0 && ins == this && !rewardReceivedPopup.Object.IsActive)
             ShowRewardReceivedPopup();
     }
 
