@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quadrille.Songsmith.Scores;
 
 namespace Quadrille.Songsmith.Playing;
@@ -17,8 +16,7 @@ public sealed class Performer
     private readonly List<PlayedNote> notes = [];
     private Section section = new();
 
-    /// <summary>Gain in dB at the section's beginning and end.</summary>
-    private (double From, double To) gain;
+    private Gain gain;
 
     private Performer(SongScore score, Instrument instrument)
     {
@@ -41,22 +39,12 @@ public sealed class Performer
     private void PlayLine(Section line, WrittenLine written)
     {
         section = line;
-        var text = TakeGain(written.Text);
+        var text = written.Text;
+        gain = Gain.Take(ref text);
         if (score.IsTune(written))
             PlayTune(text);
         else
             PlayPatterns(text);
-    }
-
-    private string TakeGain(string text)
-    {
-        gain = default;
-        var first = text.Split(' ')[0];
-        if (!first.EndsWith("dB"))
-            return text;
-        var ends = first[..^2].Split("..");
-        gain = (double.Parse(ends[0], CultureInfo.InvariantCulture), double.Parse(ends[^1], CultureInfo.InvariantCulture));
-        return text[first.Length..].Trim();
     }
 
     /// <summary>The last pattern of a line goes on to the section's end; a lone star begins the line again.</summary>
@@ -163,8 +151,7 @@ public sealed class Performer
     {
         var start = score.Times.SecondsAt(at);
         var end = score.Times.SecondsAt(at + length);
-        var gainHere = gain.From + (gain.To - gain.From) * (at - section.Start) / section.Length;
-        var force = 92 * strength * Weight(at) * Math.Pow(10, gainHere / 40) * (1 + StrengthSpread * Spread());
+        var force = 92 * strength * Weight(at) * Math.Pow(10, gain.At(section, at) / 40) * (1 + StrengthSpread * Spread());
         var played = Math.Max(0, start + late - instrument.Early + TimingSpread * Spread());
         var held = instrument.Hold is { } percent ? (end - start) * percent / 100 : end - start - Math.Min(BetweenNotes, 0.1 * (end - start));
         notes.Add(new PlayedNote(played, held + instrument.Early, key, (int)Math.Clamp(force, 1, 127)));

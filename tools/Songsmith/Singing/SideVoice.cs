@@ -6,7 +6,7 @@ namespace Quadrille.Songsmith.Singing;
 public static class SideVoice
 {
     private const double DoubleGain = 0.2;
-    private const int DoubleDelay = 380;
+    private const int DoubleDelay = 190;
 
     public static Wave Sing(Singer singer, List<SungNote> notes, double lead, int length, double loudness)
     {
@@ -22,9 +22,9 @@ public static class SideVoice
             }
         }
         Filter.Apply(side, () => Filter.HighPass(90));
-        Filter.Apply(side, () => Filter.Bell(700, -4, 0.7));
-        Filter.Apply(side, () => Filter.Bell(2000, 5, 0.6));
-        Filter.Apply(side, () => Filter.HighShelf(5000, 8));
+        Filter.Apply(side, () => Filter.Bell(700, -2.5, 0.7));
+        Filter.Apply(side, () => Filter.Bell(2800, 5, 0.6));
+        Filter.Apply(side, () => Filter.Bell(6500, 8, 0.6));
         side.Scale(Math.Pow(10, (loudness + singer.Level - Loudness.Measure(side)) / 20));
         return side;
     }

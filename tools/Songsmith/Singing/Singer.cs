@@ -18,8 +18,9 @@ public sealed record Singer
     public double Openness { get; init; } = 0.6;
     public double Breath { get; init; } = 0.03;
     public double VibratoCents { get; init; } = 25;
+    public double VibratoHertz { get; init; } = 5.8;
 
-    /// <summary>Every other period is weaker by this share.</summary>
+    /// <summary>Every other period is weaker by this share while a note begins.</summary>
     public double Rasp { get; init; }
 
     /// <summary>A clear tone an octave above held notes.</summary>

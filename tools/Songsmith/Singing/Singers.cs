@@ -6,16 +6,17 @@ public static class Singers
     private static readonly Singer Tock = new()
     {
         Id = "op-twins",
-        LowestTonic = 52,
-        Throat = 1.08,
-        Edge = 2600,
-        Openness = 0.5,
-        Breath = 0.015,
-        VibratoCents = 8,
+        LowestTonic = 45,
+        Throat = 1.06,
+        Edge = 7000,
+        Openness = 0.48,
+        Breath = 0.08,
+        VibratoCents = 10,
+        VibratoHertz = 7,
         Hiccup = 7,
         Scoop = 0,
-        Strong = ["to", "ko", "do"],
-        Weak = ["ko", "to"],
+        Strong = ["to", "ka", "do"],
+        Weak = ["ko", "ta"],
         Held = 'o',
         Pan = 28,
         OwnTag = "tock",
@@ -25,32 +26,32 @@ public static class Singers
     [
         new()
         {
-            Id = "default-bf", LowestTonic = 51, Throat = 1.04, Edge = 2300, Openness = 0.62, Breath = 0.05,
-            Strong = ["da", "ba", "ta"], Weak = ["le", "de"], Held = 'a', Pan = 20,
+            Id = "default-bf", LowestTonic = 51, Throat = 1.18, Edge = 4200, Openness = 0.62, Breath = 0.04, VibratoCents = 30, VibratoHertz = 6,
+            Strong = ["da", "be", "ta"], Weak = ["da", "le"], Held = 'a', Pan = 20,
         },
         new()
         {
-            Id = "bf-kite", LowestTonic = 57, Throat = 1.16, Edge = 1900, Openness = 0.56, Breath = 0.06,
+            Id = "bf-kite", LowestTonic = 57, Throat = 1.24, Edge = 1500, Openness = 0.62, Breath = 0.045, VibratoCents = 32, VibratoHertz = 6.4,
             Strong = ["ya", "la", "ta"], Weak = ["li", "ni"], Held = 'e', Pan = 20,
         },
         new()
         {
-            Id = "bf-drum", LowestTonic = 46, Throat = 0.93, Edge = 1500, Openness = 0.7, Breath = 0.02, VibratoCents = 18,
-            Strong = ["bo", "do", "mo"], Weak = ["mu", "bu"], Held = 'o', Pan = 20,
+            Id = "bf-drum", LowestTonic = 46, Throat = 0.95, Edge = 6000, Openness = 0.52, Breath = 0.07, VibratoCents = 22, VibratoHertz = 5.2,
+            Strong = ["bo", "da", "bo"], Weak = ["ba", "du"], Held = 'o', Pan = 20,
         },
         new()
         {
-            Id = "default-op", LowestTonic = 45, Throat = 0.96, Edge = 3600, Openness = 0.45, Breath = 0.05, Rasp = 0.32,
+            Id = "default-op", LowestTonic = 45, Throat = 0.94, Edge = 8000, Openness = 0.42, Breath = 0.04, Rasp = 0.3, VibratoCents = 35, VibratoHertz = 5.4,
             Scoop = 160, Strong = ["ka", "ra", "ka", "ta"], Weak = ["ro", "ko"], Held = 'a', Pan = -20,
         },
         new()
         {
-            Id = "op-moth", LowestTonic = 62, Throat = 1.22, Edge = 1900, Openness = 0.78, Breath = 0.14, VibratoCents = 32,
+            Id = "op-moth", LowestTonic = 62, Throat = 1.2, Edge = 2400, Openness = 0.74, Breath = 0.045, VibratoCents = 40, VibratoHertz = 5.7,
             Whistle = 0.16, Strong = ["la", "na", "ya"], Weak = ["li", "ni"], Held = 'a', Pan = -20,
         },
         Tock with
         {
-            LowestTonic = 52, Transposed = 12, Throat = 1.34, Edge = 1500, Strong = ["ti", "ki", "di"], Weak = ["ki", "ti"], Held = 'i', Pan = -28,
+            LowestTonic = 45, Transposed = 12, Throat = 1.32, Breath = 0.035, Edge = 1300, Openness = 0.6, Strong = ["ti", "ke", "di"], Weak = ["ki", "te"], Held = 'i', Pan = -28,
             OwnTag = "tick", Partner = Tock,
         },
     ];

@@ -32,6 +32,7 @@ public static class SongVoices
             var blank = text.IndexOf(' ');
             (tag, text) = (text[1..blank], text[blank..].Trim());
         }
+        Gain gain = Gain.Take(ref text);
         var isPlayer = line.Name == "player";
         Singer singer = Singers.Find(isPlayer ? score.Player : score.Opponent);
         var tonic = Pitch.AtOrAbove(section.Key.Tonic, singer.LowestTonic) + section.Lift;
@@ -53,6 +54,7 @@ public static class SongVoices
                 Key = tonic + note.Semitones,
                 BeatInBar = (note.At - section.Start + 1e-9) % section.BarLength / section.BeatLength,
                 Vowel = note.Vowel,
+                Decibels = gain.At(section, note.At),
                 IsAccented = note.IsAccented,
                 Tag = tag,
             };

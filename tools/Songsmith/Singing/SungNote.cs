@@ -11,8 +11,14 @@ public sealed record SungNote
     /// <summary>Beats since the bar began.</summary>
     public double BeatInBar { get; init; }
     public bool IsOnBeat => Math.Abs(BeatInBar - Math.Round(BeatInBar)) < 1e-6;
+
+    /// <summary>So short that it could get lost between the others.</summary>
+    public bool IsQuick => Length < 0.18;
     public char Vowel { get; init; }
     public bool IsAccented { get; init; }
+
+    /// <summary>How much louder than others the score wants it.</summary>
+    public double Decibels { get; init; }
 
     /// <summary>Which of several singers of a side, or what kind of note; empty for plain ones.</summary>
     public string Tag { get; init; } = "";

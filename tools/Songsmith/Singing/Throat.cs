@@ -21,24 +21,23 @@ public sealed class Throat
     {
         this.size = size;
         // Small throats lose more of the sound in their walls, otherwise they would whistle.
-        var loss = size * size;
-        formants.AddRange([new Resonance(80), new Resonance(95), new Resonance(130 * loss), new Resonance(170 * loss), new Resonance(210 * loss)]);
+        formants.AddRange([new Resonance(80 * size), new Resonance(95 * size), new Resonance(135 * size)]);
         for (var i = 0; i < places.Length; i++)
             formants[i].Tune(places[i]);
-        formants[3].Tune(3300 * size);
-        formants[4].Tune(3800 * size);
-        for (var hertz = 4900 * size; hertz < HighestFormant; hertz += 1000 * size)
+        // Evenly spread: two of them close together would ring.
+        for (var hertz = 3500 * size; hertz < HighestFormant; hertz += 1000 * size)
         {
-            formants.Add(new Resonance(0.07 * hertz));
+            formants.Add(new Resonance(0.035 * hertz));
             formants[^1].Tune(hertz);
         }
     }
 
-    /// <summary>The vowel to move to. A high note pulls the first formant up with it, as singers do.</summary>
+    /// <summary>The vowel to move to. High notes open the mouth, and every vowel comes nearer to "a": a narrow one would shriek.</summary>
     public void Shape(double f1, double f2, double f3, double noteHertz)
     {
-        goals[0] = Math.Max(f1 * size, noteHertz * 1.02);
-        goals[1] = Math.Max(f2 * size, goals[0] * 1.25);
+        var strain = Math.Clamp(noteHertz / (f1 * size) - 1, 0, 1);
+        goals[0] = Math.Max(f1 * size, noteHertz * 1.15);
+        goals[1] = Math.Max((f2 + (1450 - f2) * strain) * size, goals[0] * 1.25);
         goals[2] = f3 * size;
     }
 

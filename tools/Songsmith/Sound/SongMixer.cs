@@ -12,7 +12,7 @@ public static class SongMixer
     private const double TargetLoudness = -14;
 
     /// <summary>Singers against the whole band, in dB, before it is ducked.</summary>
-    private const double SingersAbove = -1.8;
+    private const double SingersAbove = -1.6;
     private const double DuckingDecibels = 2;
 
     public static (Wave Instruments, Wave Voices) Mix(SongScore score, List<SungNote> notes)
