@@ -19,6 +19,11 @@ public sealed class SongTests
     public void ASongSoundsAndPlaysAsItShould(string id) =>
         Assert.Empty(SongCheck.Check(Path.Combine(ContentFolder.Path, "songs", id)).Faults);
 
+    /// <summary>No two songs have the same plan, and each of them asks a little more than the one before.</summary>
+    [Fact]
+    public void TheStoryGrows() => Assert.Empty(SongTable.FindFaults(
+        [.. Directory.GetFiles(Path.Combine(ContentFolder.Path, "songs"), "*.score", SearchOption.AllDirectories).Select(SongCheck.CheckScore).OrderBy(report => report.Order)]));
+
     [Theory]
     [MemberData(nameof(Ids))]
     public void ChartsAndRecordAreThoseOfTheScore(string id)
@@ -60,6 +65,15 @@ public sealed class SongTests
         new SceneObject("checker").Add<SongDataChecker>(checker => checker.songData = songs);
         world.Step(0.02);
         Assert.Equal(["Missing map in build nowhere", "Missing level in build nowhere"], errors);
+    }
+
+    [Fact]
+    public void TheOpponentLeavesTheLanesInWhichThePlayerSings()
+    {
+        ChartNote[] player = [new() { Time = 1, Lane = 0 }, new() { Time = 1.5, Lane = 1, Length = 0.5 }];
+        ChartNote[] opponent = [new() { Time = 0.5, Lane = 1 }, new() { Time = 1, Lane = 1, Length = 1 }, new() { Time = 1.5, Lane = 2 }];
+
+        Assert.Equal([1, 3, 2], LaneSharing.StepAside([.. opponent], [.. player]).Select(note => note.Lane));
     }
 
     [Fact]

@@ -1,10 +1,8 @@
 using Quadrille.Songsmith;
-using Quadrille.Songsmith.Charts;
 using Quadrille.Songsmith.Checks;
 using Quadrille.Songsmith.Effects;
 using Quadrille.Songsmith.Looks;
 using Quadrille.Songsmith.Scores;
-using Quadrille.Songsmith.Singing;
 
 try
 {
@@ -28,7 +26,7 @@ catch (Exception fault) when (fault is FormatException or IOException)
 
 static int MakeSongs(string[] names, bool withSound)
 {
-    Parallel.ForEach(Content.FindScores(names), new ParallelOptions { MaxDegreeOfParallelism = 4 }, path =>
+    Parallel.ForEach(Content.FindScores(names), new ParallelOptions { MaxDegreeOfParallelism = 3 }, path =>
     {
         SongMaker.Make(path, withSound);
         Console.WriteLine($"made {Path.GetFileNameWithoutExtension(path)}");
@@ -50,26 +48,25 @@ static int MakeSounds()
 
 static int CheckSongs(string[] names)
 {
-    SongReport[] reports = [.. Content.FindScores(names).AsParallel().AsOrdered().Select(path => SongCheck.Check(Path.GetDirectoryName(path)!))];
-    foreach (SongReport report in reports)
-    {
-        Console.WriteLine(report);
-        report.Faults.ForEach(fault => Console.WriteLine($"    {fault}"));
-    }
-    return reports.Sum(report => report.Faults.Count) == 0 ? 0 : 1;
+    IEnumerable<string> scores = Content.FindScores(names);
+    return Report(scores.AsParallel().WithDegreeOfParallelism(3).Select(path => SongCheck.Check(Path.GetDirectoryName(path)!)));
 }
 
 static int ProofRead(string[] names)
 {
     foreach (SongScore score in Content.FindScores(names).Select(ScoreReader.Read))
-    {
-        List<SungNote> sung = SongVoices.Read(score);
-        IEnumerable<string> densities = Difficulty.All.Select(difficulty =>
-            FormattableString.Invariant($"{SongCheck.DensityOf(ChartMaker.Make(score, sung, difficulty).FindAll(note => note.IsPlayer)):0.0}"));
-        var head = FormattableString.Invariant($"{score.Id}: {score.Times.Length:0} s, notes a second {string.Join(" ", densities)}");
-        Console.WriteLine(string.Join("\n    ", HarmonyProof.Read(score).Prepend(head)));
-    }
-    return 0;
+        foreach (var rub in HarmonyProof.Read(score))
+            Console.WriteLine($"{score.Id}: {rub}");
+    return Report(Content.FindScores(names).Select(SongCheck.CheckScore));
+}
+
+static int Report(IEnumerable<SongReport> reports)
+{
+    List<SongReport> inOrder = [.. reports.OrderBy(report => report.Order)];
+    List<string> faults = [.. SongTable.FindFaults(inOrder)];
+    foreach (var line in SongTable.Write(inOrder).Concat(faults))
+        Console.WriteLine(line);
+    return faults.Count == 0 ? 0 : 1;
 }
 
 // "song@12+4" shows 4 seconds from second 12 on.
@@ -87,8 +84,8 @@ static int Explain()
         songsmith make [song ...]     tracks, charts and records out of the scores
         songsmith music               menu tunes out of content/music
         songsmith sounds              sound effects out of content/sounds
-        songsmith check [song ...]    measure the finished songs and name what is wrong
-        songsmith proof [song ...]    notes that rub against the chord or against the other singer
+        songsmith check [song ...]    one table of all figures, and what is wrong
+        songsmith proof [song ...]    notes that rub, and the figures of the scores alone
         songsmith look <file.png> [song ...]    notes and spectrograms below each other; "song@12+4" shows 4 s from second 12
         songsmith charts [song ...]   charts and records only
         """);

@@ -46,5 +46,12 @@ public sealed class Wave(int length)
         }
     }
 
+    /// <summary>The last sample that is louder than a whisper.</summary>
+    public int LastSound => Math.Max(Array.FindLastIndex(Left, IsHeard), Array.FindLastIndex(Right, IsHeard));
+
+    public Wave First(int count) => From(Left[..count], Right[..count]);
+
     public Wave Copy() => From([.. Left], [.. Right]);
+
+    private static bool IsHeard(float sample) => Math.Abs(sample) > 0.005f;
 }

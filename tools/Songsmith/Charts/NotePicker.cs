@@ -5,11 +5,12 @@ namespace Quadrille.Songsmith.Charts;
 /// <summary>Leaves out passing notes until a phrase fits a difficulty.</summary>
 public static class NotePicker
 {
-    public static List<SungNote> Pick(List<SungNote> phrase, Difficulty difficulty)
+    /// <param name="mostPerSecond">Upper edge while somebody sings.</param>
+    public static List<SungNote> Pick(List<SungNote> phrase, Difficulty difficulty, double mostPerSecond)
     {
         if (difficulty == Difficulty.Hard)
             return phrase;
-        var most = Math.Max(2, (int)(difficulty.MostPerSecond * Phrases.LengthOf(phrase) + 0.3));
+        var most = Math.Max(2, (int)(mostPerSecond * Phrases.LengthOf(phrase) + 0.3));
         var picked = new List<SungNote>();
         foreach (SungNote note in phrase.OrderByDescending(note => Importance(note, phrase)).ThenBy(note => note.Start))
             if (picked.Count < most && picked.TrueForAll(other => IsFarEnough(note, other, difficulty)))

@@ -1,4 +1,5 @@
 using Quadrille.Songsmith.Scores;
+using Quadrille.Songsmith.Singing;
 
 namespace Quadrille.Songsmith.Checks;
 
@@ -26,8 +27,8 @@ public static class HarmonyProof
 
     private static List<TuneNote> NotesOf(WrittenLine line, Section section, SongScore score)
     {
-        var hasHead = line.Text.Split(' ')[0].EndsWith("dB") || (line.Text.StartsWith('#') && !char.IsDigit(line.Text[1]));
-        var text = hasHead ? line.Text[line.Text.IndexOf(' ')..].Trim() : line.Text;
+        var text = line.Text;
+        SongVoices.TakeHead(ref text);
         return Tune.Read(text, section, score.Motifs);
     }
 

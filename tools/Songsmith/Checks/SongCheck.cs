@@ -1,60 +1,75 @@
 using System.Text.Json;
 using Quadrille.Songsmith.Charts;
+using Quadrille.Songsmith.Scores;
+using Quadrille.Songsmith.Singing;
 using Quadrille.Songsmith.Sound;
 
 namespace Quadrille.Songsmith.Checks;
 
-/// <summary>Listens to a finished song and reads its charts, without knowing the score.</summary>
+/// <summary>Measures a song: what its score plans, what its charts ask for, and what is heard in the end.</summary>
 public static class SongCheck
 {
-    private const double MostMegabytes = 4;
-    private const double OnsetReach = 0.025;
+    private const double OnsetReach = 0.021;
     private const double ClosestInLane = 0.1;
 
-    private static readonly (double Least, double Most)[] Bands = [(1, 2), (2, 3.5), (4, 6)];
+    /// <summary>Reads the score alone, for a composer at work.</summary>
+    public static SongReport CheckScore(string scorePath)
+    {
+        SongScore score = ScoreReader.Read(scorePath);
+        List<SungNote> sung = SongVoices.Read(score);
+        var report = new SongReport(score.Id)
+        {
+            Order = score.RecordNumber("order"),
+            Exceptions = score.Exceptions,
+            Form = new(score, sung),
+            Singing = new(sung, score.Times.Length),
+            WorstMoment = StageMoments.WorstMiss(score),
+        };
+        for (var i = 0; i < Difficulty.All.Length; i++)
+            report.Hands[i] = new(ChartMaker.Make(score, sung, Difficulty.All[i]).FindAll(note => note.IsPlayer), Phrases.SecondsOf(sung.FindAll(note => note.IsPlayer)), score.Times.Length);
+        AddLimits(report, Figures.OfScore);
+        return report;
+    }
 
     /// <param name="folder">A song's folder, named after its id.</param>
     public static SongReport Check(string folder)
     {
-        var report = new SongReport(Path.GetFileName(folder));
-        string[] files = [$"{report.Id}_Inst.ogg", $"{report.Id}_Voices.ogg", "song.json", .. Difficulty.All.Select(difficulty => difficulty.Name + ".json")];
-        foreach (var file in files.Where(file => !File.Exists(Path.Combine(folder, file))))
-            report.Faults.Add($"{file} is missing");
-        if (report.Faults.Count > 0)
-            return report;
+        var id = Path.GetFileName(folder);
+        string[] files = [$"{id}.score", $"{id}_Inst.ogg", $"{id}_Voices.ogg", "song.json", .. Difficulty.All.Select(difficulty => difficulty.Name + ".json")];
+        if (Array.Find(files, file => !File.Exists(Path.Combine(folder, file))) is string missing)
+            throw new FileNotFoundException($"{id}: {missing} is missing.");
+        SongReport report = CheckScore(Path.Combine(folder, files[0]));
         report.Megabytes = Directory.GetFiles(folder).Sum(file => new FileInfo(file).Length) / 1e6;
-        Expect(report, report.Megabytes <= MostMegabytes, $"{report.Megabytes:0.0} MB is more than {MostMegabytes}");
-        List<double> onsets = CheckSound(report, folder);
-        for (var i = 0; i < Difficulty.All.Length; i++)
-            CheckChart(report, folder, i, onsets);
+        SongScore score = ScoreReader.Read(Path.Combine(folder, files[0]));
+        List<double> onsets = Listen(report, score);
+        foreach (Difficulty difficulty in Difficulty.All)
+            CheckChart(report, score, difficulty, onsets);
+        AddLimits(report, Figures.OfSound);
         return report;
     }
 
-    private static List<double> CheckSound(SongReport report, string folder)
+    private static void AddLimits(SongReport report, Figure[] figures)
     {
-        Wave instruments = OggFile.Read(Path.Combine(folder, report.Id + "_Inst.ogg"));
-        Wave voices = OggFile.Read(Path.Combine(folder, report.Id + "_Voices.ogg"));
-        report.Seconds = instruments.Seconds;
-        Expect(report, instruments.Length == voices.Length, $"the tracks differ in length: {instruments.Length} and {voices.Length} samples");
-        report.VoiceAbove = Loudness.Measure(voices) - Loudness.Measure(instruments);
-        var highest = Math.Max(Loudness.Peak(instruments), Loudness.Peak(voices));
-        List<double> onsets = OnsetFinder.Find(voices);
-        instruments.Add(voices);
-        report.Loudness = Loudness.Measure(instruments);
-        report.Peak = Math.Max(highest, Loudness.Peak(instruments));
-        Expect(report, report.Seconds is >= 60 and <= 100, $"{report.Seconds:0.0} s are not 60 to 100");
-        Expect(report, Math.Abs(report.Loudness + 14) <= 1, $"{report.Loudness:0.0} LUFS is not -14 ± 1");
-        Expect(report, report.Peak < -1, $"a peak of {report.Peak:0.0} dB is above -1");
-        return onsets;
+        foreach (Figure figure in figures.Where(figure => !figure.IsRight(report) && !report.Exceptions.ContainsKey(figure.Name)))
+            report.Faults.Add($"{figure.Name}: {figure.Show(report)} is not {figure.Limits}");
     }
 
-    private static void CheckChart(SongReport report, string folder, int difficulty, List<double> onsets)
+    private static List<double> Listen(SongReport report, SongScore score)
     {
-        var name = Difficulty.All[difficulty].Name;
+        Wave instruments = OggFile.Read(score.FileOf("_Inst.ogg"));
+        Wave voices = OggFile.Read(score.FileOf("_Voices.ogg"));
+        Expect(report, instruments.Length == voices.Length, $"the tracks differ in length: {instruments.Length} and {voices.Length} samples");
+        report.Sound = new(instruments, voices, SongVoices.Read(score));
+        return OnsetFinder.Find(voices);
+    }
+
+    private static void CheckChart(SongReport report, SongScore score, Difficulty difficulty, List<double> onsets)
+    {
+        var name = difficulty.Name;
         List<ChartNote> chart = [];
         try
         {
-            chart = ChartReader.Read(Path.Combine(folder, name + ".json"));
+            chart = ChartReader.Read(Path.Combine(score.Folder, name + ".json"));
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException)
         {
@@ -64,37 +79,20 @@ public static class SongCheck
         {
             var miss = onsets.Count == 0 ? double.MaxValue : onsets.Min(onset => Math.Abs(onset - note.Time - SongMixer.Lead));
             report.WorstOnset = Math.Max(report.WorstOnset, miss);
-            Expect(report, miss <= OnsetReach, $"{name}: nothing is sung at {note.Time:0.000} s (nearest {miss * 1000:0} ms away)");
-            Expect(report, note.Time + SongMixer.Lead < report.Seconds, $"{name}: a note at {note.Time:0.000} s comes after the end");
+            Expect(report, miss <= OnsetReach, $"{name}: nothing is sung at {note.Time:0.000} s, {score.PlaceAt(note.Time)} (nearest {miss * 1000:0} ms away)");
+            Expect(report, note.Time + SongMixer.Lead < report.Sound!.Seconds, $"{name}: a note at {note.Time:0.000} s comes after the end");
         }
         foreach (var isPlayer in new[] { false, true })
-            CheckSide(report, name, chart.FindAll(note => note.IsPlayer == isPlayer));
-        var density = DensityOf(chart.FindAll(note => note.IsPlayer));
-        report.Densities[difficulty] = density;
-        (var least, var most) = Bands[difficulty];
-        Expect(report, density >= least && density <= most, $"{name}: {density:0.0} notes a second are not {least} to {most}");
+            CheckSide(report, difficulty, chart.FindAll(note => note.IsPlayer == isPlayer));
     }
 
-    private static void CheckSide(SongReport report, string name, List<ChartNote> side)
+    private static void CheckSide(SongReport report, Difficulty difficulty, List<ChartNote> side)
     {
-        foreach (ChartNote note in PlayFilter.FindDropped(side, name == Difficulty.Easy.Name))
-            report.Faults.Add($"{name}: the play would drop the note at {note.Time:0.000} s");
+        foreach (ChartNote note in PlayFilter.FindDropped(side, difficulty == Difficulty.Easy))
+            report.Faults.Add($"{difficulty.Name}: the play would drop the note at {note.Time:0.000} s");
         foreach (IGrouping<int, ChartNote> lane in side.GroupBy(note => note.Lane))
             foreach ((ChartNote one, ChartNote next) in lane.Zip(lane.Skip(1)))
-                Expect(report, next.Time - one.Time >= ClosestInLane, $"{name}: lane {lane.Key} has two notes within {ClosestInLane} s at {one.Time:0.000} s");
-    }
-
-    /// <summary>Notes a second over the stretches in which notes come; a pause of more than a second parts two stretches.</summary>
-    public static double DensityOf(List<ChartNote> notes)
-    {
-        const double pause = 1;
-        double busy = 0;
-        for (var i = 0; i < notes.Count; i++)
-        {
-            var gap = i + 1 < notes.Count ? notes[i + 1].Time - notes[i].Time : double.MaxValue;
-            busy += gap - notes[i].Length <= pause ? gap : Math.Max(0.25, notes[i].Length);
-        }
-        return notes.Count / Math.Max(busy, 0.001);
+                Expect(report, next.Time - one.Time >= ClosestInLane, $"{difficulty.Name}: lane {lane.Key} has two notes within {ClosestInLane} s at {one.Time:0.000} s");
     }
 
     private static void Expect(SongReport report, bool isRight, FormattableString complaint)

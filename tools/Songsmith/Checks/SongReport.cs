@@ -1,21 +1,31 @@
+using Quadrille.Songsmith.Charts;
+
 namespace Quadrille.Songsmith.Checks;
 
 /// <summary>What was measured of one song, and everything that is wrong with it.</summary>
-public sealed record SongReport(string Id)
+public sealed class SongReport(string id)
 {
-    public double Seconds { get; set; }
-    public double Loudness { get; set; }
-    public double Peak { get; set; }
+    public string Id { get; } = id;
 
-    /// <summary>Loudness of the voice track minus that of the instruments, in dB.</summary>
-    public double VoiceAbove { get; set; }
+    /// <summary>Place in the story.</summary>
+    public double Order { get; set; }
+    public double Megabytes { get; set; }
+    public SongForm Form { get; set; } = null!;
+    public SingingFigures Singing { get; set; } = null!;
+
+    /// <summary>Null when only the score was read.</summary>
+    public SoundFigures? Sound { get; set; }
+
+    /// <summary>Seconds between a moment of the stage and its bar.</summary>
+    public double WorstMoment { get; set; }
+
+    /// <summary>One for each difficulty.</summary>
+    public HandFigures[] Hands { get; } = new HandFigures[Difficulty.All.Length];
+
+    /// <summary>Seconds between a note of a chart and the nearest beginning that is heard.</summary>
     public double WorstOnset { get; set; }
 
-    /// <summary>Player's notes a second on easy, normal and hard.</summary>
-    public double[] Densities { get; } = new double[3];
-    public double Megabytes { get; set; }
+    /// <summary>Figures outside their limits on purpose, with the reason.</summary>
+    public Dictionary<string, string> Exceptions { get; set; } = [];
     public List<string> Faults { get; } = [];
-
-    public override string ToString() => FormattableString.Invariant(
-        $"{Id,-20} {Seconds,5:0.0} s {Loudness,6:0.0} LUFS {Peak,5:0.0} dB  voices {VoiceAbove,4:+0.0;-0.0} dB  onsets {WorstOnset * 1000,3:0} ms  notes/s {Densities[0]:0.0} {Densities[1]:0.0} {Densities[2]:0.0}  {Megabytes:0.0} MB");
 }

@@ -99,6 +99,7 @@ public sealed class ScoreReader
             case "opponent": score.Opponent = head.Text; break;
             case "player": score.Player = head.Text; break;
             case "bob": score.BeatsPerMinute = int.Parse(head.Text); break;
+            case "except": score.Exceptions[head.Text.Split(':')[0]] = head.Text.Split(':', 2)[1].Trim(); break;
             case "charts": score.HasShortKeys = head.Text == "short"; break;
             default:
                 if (!ReadSetting(current, head))

@@ -9,6 +9,8 @@ public static class Phrasing
     /// <summary>A longer rest than this, in seconds, parts two phrases.</summary>
     private const double Rest = 0.25;
 
+    private const double Background = -6;
+
     /// <summary>Decibels for each note.</summary>
     public static double[] Weigh(List<SungNote> notes)
     {
@@ -22,9 +24,9 @@ public static class Phrasing
             for (var i = first; i < end; i++)
             {
                 var arch = Math.Sin(Math.PI * (i - first + 1) / (end - first + 1));
-                var weight = 2 * arch - 1 + Math.Clamp(0.5 * (notes[i].Key - middle), -2, 2) + StressOf(notes[i]);
-                // Quick notes would get lost between the others.
-                weights[i] = notes[i].Decibels + (notes[i].IsQuick ? Math.Max(2.6, weight) : weight);
+                var weight = 2 * arch - 1 + Math.Clamp(0.5 * (notes[i].Key - middle), -2, 2) + StressOf(notes[i]) + (notes[i].IsBackground ? Background : 0);
+                // Quick notes would get lost between the others, and soft ones behind a held one.
+                weights[i] = notes[i].Decibels + Math.Max(weight, notes[i].IsQuick ? 2.6 : notes[i].IsInFront ? 1.8 : double.MinValue);
             }
         }
         return weights;

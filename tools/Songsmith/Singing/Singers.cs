@@ -27,12 +27,12 @@ public static class Singers
         new()
         {
             Id = "default-bf", LowestTonic = 51, Throat = 1.18, Edge = 4200, Openness = 0.62, Breath = 0.04, VibratoCents = 30, VibratoHertz = 6,
-            Strong = ["da", "be", "ta"], Weak = ["da", "le"], Held = 'a', Pan = 20,
+            Strong = ["da", "de", "ta"], Weak = ["da", "le"], Held = 'a', Pan = 20,
         },
         new()
         {
             Id = "bf-kite", LowestTonic = 57, Throat = 1.24, Edge = 1500, Openness = 0.62, Breath = 0.045, VibratoCents = 32, VibratoHertz = 6.4,
-            Strong = ["ya", "la", "ta"], Weak = ["li", "ni"], Held = 'e', Pan = 20,
+            Strong = ["ti", "ke", "ta"], Weak = ["ti", "li"], Held = 'e', Pan = 20,
         },
         new()
         {
@@ -42,7 +42,7 @@ public static class Singers
         new()
         {
             Id = "default-op", LowestTonic = 45, Throat = 0.94, Edge = 8000, Openness = 0.42, Breath = 0.04, Rasp = 0.3, VibratoCents = 35, VibratoHertz = 5.4,
-            Scoop = 160, Strong = ["ka", "ra", "ka", "ta"], Weak = ["ro", "ko"], Held = 'a', Pan = -20,
+            Scoop = 160, Strong = ["ka", "da", "ka", "ta"], Weak = ["ro", "ko"], Held = 'a', Pan = -20,
         },
         new()
         {

@@ -17,6 +17,12 @@ public sealed record SungNote
     public char Vowel { get; init; }
     public bool IsAccented { get; init; }
 
+    /// <summary>Held while the other singer moves on: it steps back, so that his notes are heard.</summary>
+    public bool IsBackground { get; set; }
+
+    /// <summary>Begins while the other singer holds a note.</summary>
+    public bool IsInFront { get; set; }
+
     /// <summary>How much louder than others the score wants it.</summary>
     public double Decibels { get; init; }
 

@@ -19,11 +19,13 @@ public sealed class Swell
     private readonly double hum;
     private readonly double humRise;
     private readonly double fade;
+    private readonly bool isBackground;
 
     /// <param name="begin">The consonant of the note.</param>
     /// <param name="nextBegin">The consonant for which the mouth closes in the end.</param>
     public Swell(SungNote? last, SungNote note, SungNote? next, Mouth.Consonant begin, Mouth.Consonant nextBegin)
     {
+        isBackground = note.IsBackground;
         double since = note.Start - (last?.Start ?? -1), until = (next?.Start ?? double.MaxValue) - note.Start;
         double leisure = LeisureOf(since), nextLeisure = LeisureOf(until);
         slowness = Math.Pow(leisure, 6);
@@ -67,7 +69,8 @@ public sealed class Swell
         var opened = Math.Clamp((time + 0.4 * attack) / attack, 0, 1);
         var closed = hum * Math.Clamp((time + Before) / humRise, 0, 1);
         var open = closed + (1 - closed) * (0.5 - 0.5 * Math.Cos(Math.PI * opened));
-        var bloom = 0.54 + 0.46 * Math.Exp(-Math.Max(0, time - 0.07) / 0.09) + 0.22 * Math.Clamp((time - 0.2) / 0.4, 0, 1);
+        var stays = isBackground ? 0.35 : 0.54 + 0.22 * Math.Clamp((time - 0.2) / 0.4, 0, 1);
+        var bloom = stays + (isBackground ? 0.65 : 0.46) * Math.Exp(-Math.Max(0, time - 0.07) / 0.09);
         var close = time < Closes ? 1 : 0.5 + 0.5 * Math.Cos(Math.PI * Math.Min(1, (time - Closes) / fade));
         return open * bloom * close;
     }

@@ -8,11 +8,14 @@ public static class SongMixer
 {
     /// <summary>Silence before the first beat: a note meets the line this long after its chart time.</summary>
     public const double Lead = 0.225;
-    private const double RingOut = 1.6;
+
+    /// <summary>Seconds after the last bar in which the last hit may ring, and those that are left when it can't be heard any more.</summary>
+    private const double RingOut = 2.5;
+    private const double EndSilence = 0.3;
     private const double TargetLoudness = -14;
 
     /// <summary>Singers against the whole band, in dB, before it is ducked.</summary>
-    private const double SingersAbove = -1.6;
+    private const double SingersAbove = -4.6;
     private const double DuckingDecibels = 2;
 
     public static (Wave Instruments, Wave Voices) Mix(SongScore score, List<SungNote> notes)
@@ -23,7 +26,8 @@ public static class SongMixer
         instruments.Scale(Math.Pow(10, (BandMixer.Reference - SingersAbove - Loudness.Measure(instruments)) / 20));
         Duck(instruments, voices);
         Wave[] tracks = Mastering.Finish(TargetLoudness, instruments, voices);
-        return (tracks[0], tracks[1]);
+        var end = Math.Min(length, Math.Max(tracks[0].LastSound, tracks[1].LastSound) + (int)(EndSilence * Wave.Rate));
+        return (tracks[0].First(end), tracks[1].First(end));
     }
 
     private static Wave MixVoices(SongScore score, List<SungNote> notes, int length)
