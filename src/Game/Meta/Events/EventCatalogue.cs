@@ -7,13 +7,13 @@ public static class EventCatalogue
 {
     public static readonly EventPlan[] All =
     [
-        new("MoonParade", "Moon Parade", "Three nights, one moon", "moth", ["op-moth", "default-bf", "gf-firefly"],
+        new("MoonParade", "Moon Parade", "Three nights, one moon", ["op-moth", "default-bf", "gf-firefly"],
         [
             new("New Moon", GameDifficulty.easy, ["wind-up-moon", "hush-hush-hum"], [(GirlFriend, "gf-oracle")]),
             new("Half Moon", GameDifficulty.normal, ["moth-to-a-lamp", "dust-on-a-wing"], [(ArrowTheme, "shadow-theatre"), (OpponentCharacter, "marlow")]),
             new("Full Moon", GameDifficulty.hard, ["one-minute-to-midnight", "last-lamp-out"], [(MyCharacter, "bf")]),
         ]),
-        new("ClockworkFair", "Clockwork Fair", "Wound up only for you", "clockwork", ["op-twins", "bf-drum", "gf-puppet"],
+        new("ClockworkFair", "Clockwork Fair", "Wound up only for you", ["op-twins", "bf-drum", "gf-puppet"],
         [
             new("Tick", GameDifficulty.easy, ["quillop", "sawdust-waltz"], [(ArrowTheme, "fair-tickets")]),
             new("Tock", GameDifficulty.normal, ["escapement", "wind-up-moon"], [(OpponentCharacter, "Gruntel"), (GirlFriend, "gf-teacup")]),
@@ -23,11 +23,10 @@ public static class EventCatalogue
 }
 
 /// <summary>An event as it is written down.</summary>
-/// <param name="Id">Names its scene and parts its records from others.</param>
+/// <param name="Id">Names its scene and its picture, and parts its records from others.</param>
 /// <param name="Line">What its stall at the fair promises.</param>
-/// <param name="Picture">The week whose picture hangs over it.</param>
 /// <param name="Singers">Who stands there.</param>
-public sealed record EventPlan(string Id, string Name, string Line, string Picture, string[] Singers, EventWeekPlan[] Weeks)
+public sealed record EventPlan(string Id, string Name, string Line, string[] Singers, EventWeekPlan[] Weeks)
 {
     /// <summary>The event's songs, which are copies: in it they belong to other weeks.</summary>
     public SongData MakeSongs(List<Song> songs) => new()
