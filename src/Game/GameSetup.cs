@@ -66,6 +66,7 @@ public static class GameSetup
         level.gameDifficultMode = difficulty;
         level.isBotPlay = isBot;
         level.StartGame(mode, id, isTryWeek: false);
+        SceneController.SetScreenOrientation(LevelController.GetSceneGameName());
         World.Current.Scenes.Load(LevelController.GetSceneGameName());
         return true;
     }

@@ -1,6 +1,7 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
 using Quadrille.Game.Modes.Challenge;
+using Quadrille.Game.Modes.Duel;
 using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.Rising;
@@ -25,6 +26,9 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_NOTE_UP, static () => new RisingScene());
         scenes.Register(SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE, static () => new RisingScene());
         scenes.Register(SceneController.SCENE_GAME_LANDSCAPE, static () => new LandscapeScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST, static () => new DuelListScene());
+        scenes.Register(SceneController.SCENE_GAME_TWO_DUELIST, static () => new DuelScene());
+        scenes.Register(SceneController.SCENE_TWO_DUELIST_GAME_RESULT, static () => new DuelResultScene());
         scenes.Register(SceneController.SCENE_GAME_RESULT, static () => new GameResultScene());
         scenes.Register(SceneController.SCENE_GAME_FOOD, static () => new MealScene());
         scenes.Register(SceneController.SCENE_FOOD_GAME_RESULT, static () => new MealResultScene());

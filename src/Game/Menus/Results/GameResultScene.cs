@@ -73,7 +73,7 @@ public class GameResultScene : MenuScene
     }
 
     /// <summary>A pill whose second line says what it costs.</summary>
-    private static (SceneObject Button, Text Price) AddPriced(SceneObject row, string word, string icon, PillKind kind, Action onClick)
+    protected static (SceneObject Button, Text Price) AddPriced(SceneObject row, string word, string icon, PillKind kind, Action onClick)
     {
         var button = Paper.Pill(row, word, kind, onClick);
         button.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 66, 30, 14);

@@ -90,7 +90,7 @@ public class HealthBar : Component
         play.LoadCustomCharacterHealthBar(stage.myPlayer, stage.opPlayer);
     }
 
-    private static void ShowIcon(Image image, Character? singer, bool isLosing)
+    protected static void ShowIcon(Image image, Character? singer, bool isLosing)
     {
         if (singer.IsAlive() && (isLosing ? singer.iconDie : singer.icon) is { } picture && image.Sprite != picture)
         {

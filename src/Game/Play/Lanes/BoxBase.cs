@@ -191,8 +191,7 @@ public partial class BoxBase : PoolItemComponent
             return;
         }
         var hasReachedLine = isMustTouch && gameController.isTriggerPerfect(this);
-        if (!gameController.isTwoDuelistMode)
-            PlayItself(hasReachedLine);
+        PlayItself(hasReachedLine);
         if (IsLongNote() && isTouched && IsHoldPassed())
             touchEnd();
     }
@@ -237,10 +236,10 @@ public partial class BoxBase : PoolItemComponent
         cloneLineObj?.SetActive(false);
     }
 
-    /// <summary>The opponent's notes, and all notes when the game plays by itself, need no finger.</summary>
+    /// <summary>The opponent's notes need no finger unless somebody plays them, too, and none does when the game plays by itself.</summary>
     private void PlayItself(bool hasReachedLine)
     {
-        if (!isMustTouch || !(isOpponent || LevelController.ins!.isBotPlay))
+        if (!isMustTouch || !((isOpponent && !gameController.isTwoDuelistMode) || LevelController.ins!.isBotPlay))
             return;
         if (hasReachedLine)
             touchedBox();

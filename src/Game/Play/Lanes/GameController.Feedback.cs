@@ -8,7 +8,7 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>What a press and a hit look like: the lane's marker dips, a splash flies, the rating pops up.</summary>
 public partial class GameController
 {
-    private const float DipHeight = 0.18f;
+    protected const float DipHeight = 0.18f;
     private const float DipSeconds = 0.1f;
 
     private readonly Dictionary<string, SceneObjectPool> splashPools = [];
@@ -140,21 +140,21 @@ public partial class GameController
         lastRating.PlayEffectByState(rating, combo.ToString(CultureInfo.InvariantCulture), detail, DrawingOrders.Ratings);
     }
 
-    private static void Dip(ImageAnimate marker, float height)
+    protected static void Dip(ImageAnimate marker, float height)
     {
         marker.isLoop = false;
         marker.Play();
         marker.Transform.LocalMoveYTo(height, DipSeconds).OnDone(() => marker.Transform.LocalMoveYTo(0, DipSeconds));
     }
 
-    private static void HoldDown(ImageAnimate marker, float height)
+    protected static void HoldDown(ImageAnimate marker, float height)
     {
         marker.isLoop = marker.restsOnLast = true;
         marker.Play();
         marker.Transform.LocalMoveYTo(height, DipSeconds);
     }
 
-    private static void LetGo(ImageAnimate marker)
+    protected static void LetGo(ImageAnimate marker)
     {
         marker.Stop();
         marker.Transform.LocalMoveYTo(0, DipSeconds);

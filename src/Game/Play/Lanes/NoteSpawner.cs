@@ -47,7 +47,8 @@ internal sealed class NoteSpawner(GameController play)
         record.mustHitSection ^= LevelController.ins!.isSwapCharacter ^ play.isDataSwap;
         var size = Math.Max(record.length * play.boxSpeed, GameConstants.DBSIZE);
         var isSpecial = IsSpecial(record, size);
-        if (record.mustHitSection && !Passes(record, isSpecial))
+        // In a duel both sides get what the chart says.
+        if (record.mustHitSection && !play.isTwoDuelistMode && !Passes(record, isSpecial))
         {
             Count++;
             return;

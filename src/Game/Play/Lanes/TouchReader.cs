@@ -8,6 +8,10 @@ namespace Quadrille.Game.Play.Lanes;
 public readonly record struct PlayFinger(int Index, FingerPhase Phase, Vector2 Point)
 {
     public bool IsUp => Phase is FingerPhase.Ended or FingerPhase.Cancelled;
+
+    public bool IsKey => new Finger(Index, Phase, default, 0).IsKey;
+
+    public bool IsTouch => new Finger(Index, Phase, default, 0).IsTouch;
 }
 
 /// <summary>Sorts what the fingers do into the course of the song, so that each is judged at its own time.</summary>

@@ -33,7 +33,7 @@ public sealed class KeyCaps : Component
 
     private void CountHit(BoxBase? note)
     {
-        if (note is { isOpponent: false } && ++hits >= HitsToLearn)
+        if (note != null && GameController.THIS!.AnswersTo(note, new(Transform.X, Transform.Y)) && ++hits >= HitsToLearn)
             Vanish();
     }
 

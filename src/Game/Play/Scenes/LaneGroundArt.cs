@@ -19,7 +19,8 @@ public static class LaneGroundArt
 
     public static readonly Color Shade = Color.Parse("#120822");
 
-    public static LaneGround Build(float[] laneCenters)
+    /// <param name="keys">Written below the lanes; the usual ones when left out.</param>
+    public static LaneGround Build(float[] laneCenters, Key[][]? keys = null)
     {
         var ground = new SceneObject("lane ground");
         AddFade(ground, new(0, ShadeBottom), new(FullWidth, ShadeTop - ShadeBottom), Shade);
@@ -27,7 +28,7 @@ public static class LaneGroundArt
         line.Sprite = Sprite.Square;
         var lanes = ground.Child("lanes");
         AddEdges(lanes, laneCenters);
-        AddKeys(lanes, laneCenters);
+        AddKeys(lanes, laneCenters, keys ?? LaneKeys.Usual);
         lanes.Child("links", links => links.Add<TapAreaGroupButton>(group =>
         {
             group.groupButtonLeft = AddLink(links, (laneCenters[0] + laneCenters[1]) / 2);
@@ -63,7 +64,7 @@ public static class LaneGroundArt
         (sign.Color, sign.Order) = (PaperColors.Lanes[lane].WithAlpha(0.9f - 0.3f * step), DrawingOrders.LaneMarkers);
     });
 
-    private static void AddKeys(SceneObject ground, float[] laneCenters) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
+    private static void AddKeys(SceneObject ground, float[] laneCenters, Key[][] names) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
     {
         keys.Transform.LocalPosition = new Vector3(0, KeysBelowLine, 0);
         help.caps = new SpriteRenderer[laneCenters.Length];
@@ -76,9 +77,11 @@ public static class LaneGroundArt
                 (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.KeyNames));
             help.letters[lane] = key.Add<TextRenderer>(letter =>
                 (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
-                (LaneKeys.NameOf(lane), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
+                (NameOf(names[lane][0]), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
         }
     }));
+
+    private static string NameOf(Key key) => key == Key.Semicolon ? ";" : key.ToString();
 
     private static SceneObject AddLink(SceneObject links, float x) => links.Child("link", link =>
     {

@@ -1,33 +1,35 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Scenes;
 
-/// <summary>Lets keys press the lanes: each is a finger on its lane at the tap line.</summary>
+/// <summary>Lets keys press the lanes: each is a finger where its lane is pressed.</summary>
 public sealed class LaneKeys : Component
 {
-    private static readonly Key[][] KeysByLane = [[Key.D, Key.Left], [Key.F, Key.Down], [Key.J, Key.Up], [Key.K, Key.Right]];
+    /// <summary>The keys of a single player; the first of a lane gives it its name.</summary>
+    public static readonly Key[][] Usual = [[Key.D, Key.Left], [Key.F, Key.Down], [Key.J, Key.Up], [Key.K, Key.Right]];
 
-    /// <summary>The key that stands for a lane on the screen.</summary>
-    public static string NameOf(int lane) => KeysByLane[lane][0].ToString();
+    public Key[][] keys = Usual;
+
+    /// <summary>Of a second player at the upper edge.</summary>
+    public Key[][] upperKeys = [];
 
     protected override void OnEnable()
     {
         var map = new KeyFingerMap();
-        for (var lane = 0; lane < KeysByLane.Length; lane++)
-        {
-            var index = lane;
-            foreach (var key in KeysByLane[lane])
-                map.Add(key, () => PlaceOf(index));
-        }
+        AddTo(map, keys, isUpper: false);
+        AddTo(map, upperKeys, isUpper: true);
         World.Input.KeyFingers = map;
     }
 
     protected override void OnDisable() => World.Input.KeyFingers = null;
 
-    private static Vector2 PlaceOf(int lane)
+    private static void AddTo(KeyFingerMap map, Key[][] keys, bool isUpper)
     {
-        var play = GameController.THIS!;
-        return play.mainCamera.WorldToScreen(play.GetPressPoint(lane, isUpper: false));
+        for (var lane = 0; lane < keys.Length; lane++)
+        {
+            var index = lane;
+            foreach (var key in keys[lane])
+                map.Add(key, () => GameController.THIS!.mainCamera.WorldToScreen(GameController.THIS.GetPressPoint(index, isUpper)));
+        }
     }
 }

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Duel;
+
+/// <summary>How the panel before a duel looks: both singers side by side, each with what it has to sing.</summary>
+internal static class DuelDetailPaper
+{
+    private static readonly Vector2 SideSize = new(400, 470);
+
+    public static void Build() => PopupBox.MakeCanvas("DuelDetail", static container =>
+    {
+        var panel = container.Parent!.Add<TwoDuelistSongUIDetail>(panel => Fill(container, panel));
+        container.Add<BackKey>(key => key.Pressed = panel.Hide);
+    });
+
+    private static void Fill(SceneObject container, TwoDuelistSongUIDetail panel)
+    {
+        panel.container = container;
+        PopupBox.AddOutside(container).OnClick.Add(panel.Hide);
+        var box = PopupBox.AddBox(container);
+        panel.title = PopupBox.AddTitle(box);
+        var sides = PopupBox.AddRow(box);
+        (panel.character1, panel.selectCharacter1, panel.numNotesText1, panel.scoreRatioText1) = AddSide(sides, panel.SelectCharacter1);
+        (panel.character2, panel.selectCharacter2, panel.numNotesText2, panel.scoreRatioText2) = AddSide(sides, panel.SelectCharacter2);
+        PopupBox.AddMessage(box, "Who stands upright sings for the lower player (A S D F), the other for the upper one (J K L ;).");
+        var ways = PopupBox.AddRow(box);
+        PopupBox.AddButton(ways, PillKind.Again, "RANDOM").OnClick.Add(panel.SelectRandomCharacter);
+        PopupBox.AddButton(ways, PillKind.Onward, "PLAY").OnClick.Add(panel.PlaySong);
+    }
+
+    private static (Image Face, SceneObject Mark, Text Notes, Text Ratio) AddSide(SceneObject row, Action onClick)
+    {
+        var side = row.Child("side");
+        side.Rect.Size = SideSize;
+        Paper.AddBox(side, PaperColors.Lilac, 7).Radius = 36;
+        var mark = side.Child("mark");
+        mark.Rect.Fill(7, 7, 7, 7);
+        mark.Add<RoundBox>(static box => (box.Color, box.Radius) = (PaperColors.Amber, 30));
+        var face = side.Child("face");
+        face.Rect.Place(new(0.5f, 1), new(0, -155), new(250));
+        var image = face.Add<Image>(static image => image.KeepAspect = true);
+        var notes = AddLine(side, 54, 124);
+        var ratio = AddLine(side, 44, 58);
+        side.Add<Button>(button => button.OnClick.Add(onClick));
+        side.Add<ButtonSound>();
+        return (image, mark, notes, ratio);
+    }
+
+    private static Text AddLine(SceneObject side, float size, float height)
+    {
+        var line = Paper.Text(side, "", size, PaperColors.Ink);
+        line.Rect.Place(new(0.5f, 0), new(0, height), new(SideSize.X - 20, size * 1.3f));
+        return line;
+    }
+}

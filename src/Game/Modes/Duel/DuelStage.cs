@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Duel;
+
+/// <summary>Shows a stage twice: below as it is, above turned over for whoever sits there, with one singer on each.</summary>
+internal static class DuelStage
+{
+    private const float Scale = 0.87f;
+
+    /// <summary>Where both singers stand, in world units from the middle.</summary>
+    private const float FloorDistance = 3.3f;
+
+    /// <returns>The upper half's scenery, which moves on the beat too.</returns>
+    public static SceneObject Split(MapData stage, Character? lower, Character? upper)
+    {
+        RemoveTricks(stage.Object);
+        stage.girlFriendPlayer.OrNone()?.Object.SetActive(false);
+        Settle(stage.Object.Transform);
+        var mirror = stage.Object.Parent!.Child("upper half");
+        mirror.Transform.LocalScale = new Vector3(1, -1, 1);
+        var scenery = stage.Object.Copy(mirror);
+        KeepScenery(scenery);
+        if (upper.IsAlive())
+        {
+            upper.Object.SetParent(scenery, keepWorldPlace: false);
+            // Turned round, not mirrored.
+            upper.Transform.LocalScale *= new Vector3(-1, 1, 1);
+        }
+        Stand(lower, -1);
+        Stand(upper, 1);
+        Mask(stage.Object, MaskMode.Outside);
+        Mask(scenery, MaskMode.Inside);
+        return scenery;
+    }
+
+    private static void Settle(Transform stage)
+    {
+        stage.LocalScale *= Scale;
+        stage.LocalY = -FloorDistance - FairNight.FloorY * Scale;
+    }
+
+    private static void Stand(Character? singer, int side)
+    {
+        if (singer.IsAlive())
+            singer.SetPosition(new Vector3(0, singer.GetFootPosition().Y, 0));
+    }
+
+    /// <summary>What waits for one player's hands would be in the other's way.</summary>
+    private static void RemoveTricks(SceneObject stage)
+    {
+        var moments = new List<TimeMusicTrigger>();
+        stage.CollectInChildren(moments, includeInactive: true);
+        foreach (var moment in moments.Where(static moment => moment.isForHands))
+            moment.SkipAll(float.PositiveInfinity);
+        var sprites = new List<OnTapSprite>();
+        stage.CollectInChildren(sprites, includeInactive: true);
+        foreach (var sprite in sprites)
+            sprite.Object.SetActive(false);
+    }
+
+    /// <summary>The song's moments happen once, below; they and the singers leave the copy.</summary>
+    private static void KeepScenery(SceneObject copy)
+    {
+        foreach (var part in copy.Children.ToList())
+        {
+            if (Has<Character>(part) || Has<TimeMusicTrigger>(part) || Has<DataEventHandler>(part) || Has<AnimationTool>(part) || Has<Canvas>(part))
+                part.DestroyNow();
+        }
+    }
+
+    private static bool Has<T>(SceneObject part) where T : Component => part.GetInChildren<T>(includeInactive: true) != null;
+
+    private static void Mask(SceneObject half, MaskMode mode)
+    {
+        var pictures = new List<Renderer>();
+        half.CollectInChildren(pictures, includeInactive: true);
+        foreach (var picture in pictures)
+            picture.Mask = mode;
+    }
+}

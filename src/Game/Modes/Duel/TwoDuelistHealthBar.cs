@@ -1,0 +1,68 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Duel;
+
+/// <summary>The bar between two players: each sees the own share of the points on the right. It knows no health.</summary>
+public sealed class TwoDuelistHealthBar : HealthBar
+{
+    private const float MoveSeconds = 0.5f;
+
+    /// <summary>From this share on the other side looks beaten.</summary>
+    private const float ClearLead = 0.75f;
+
+    public Text lowerScore = null!;
+    public Text lowerRatio = null!;
+    public Text upperScore = null!;
+    public Text upperRatio = null!;
+
+    private Character? lower;
+    private Character? upper;
+
+    public override void Increase(int count)
+    {
+    }
+
+    public override void Decrease(float amount, int floor)
+    {
+    }
+
+    public override void Decrease(float amount)
+    {
+    }
+
+    public override void UpdateBar()
+    {
+    }
+
+    public void ShowSingers(Character? below, Character? above)
+    {
+        (lower, upper) = (below, above);
+        if (below is { IsDestroyed: false, isCustomHealthBarColor: true })
+            myHealthImage!.Color = below.healthBarColor;
+        if (above is { IsDestroyed: false, isCustomHealthBarColor: true })
+            opHealthImage!.Color = above.healthBarColor;
+    }
+
+    public void ShowRatios(DuelMatchResult duel)
+    {
+        lowerRatio.SetText($"Score x{duel.Lower.ScoreRatio:0.##}");
+        upperRatio.SetText($"Score x{duel.Upper.ScoreRatio:0.##}");
+    }
+
+    public void UpdateBar(DuelMatchResult duel)
+    {
+        var (below, above) = (duel.Lower.Score, duel.Upper.Score);
+        var share = below + above == 0 ? 0.5f : (float)below / (below + above);
+        World.Tweens.Kill(this);
+        fillImage.FillTo(1 - share, MoveSeconds).SetId(this);
+        iconSlider.ValueTo(share, MoveSeconds).SetId(this);
+        ShowIcon(myIcon, lower, isLosing: share <= 1 - ClearLead);
+        ShowIcon(opIcon, upper, isLosing: share >= ClearLead);
+        lowerScore.SetNumber(below);
+        upperScore.SetNumber(above);
+    }
+
+    /// <summary>Turns the upper player's numbers to whoever reads them.</summary>
+    public void TurnUpper(bool isUpright) =>
+        upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = isUpright ? 0 : 180;
+}
