@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Play;
@@ -9,15 +8,16 @@ internal sealed class ScriptedPlayer
     private readonly World world;
     private readonly GameController play;
     private readonly List<(double SongTime, int Lane, FingerPhase Phase)> moves = [];
+    private readonly bool isUpper;
     private double lastSongTime = double.MinValue;
 
     /// <param name="forget">Notes in this stretch of the song are not played.</param>
     /// <param name="errors">Below 1 no other note is forgotten and no wrong lane touched; 0 hits each at its very moment.</param>
-    public ScriptedPlayer(World world, GameController play, (float From, float To) forget = default, double errors = 1)
+    /// <param name="isUpper">Plays the second half of a duel.</param>
+    public ScriptedPlayer(World world, GameController play, (float From, float To) forget = default, double errors = 1, bool isUpper = false)
     {
-        this.world = world;
-        this.play = play;
-        var notes = play.musicController.levelData.boxes.FindAll(static note => note.mustHitSection);
+        (this.world, this.play, this.isUpper) = (world, play, isUpper);
+        var notes = play.musicController.levelData.boxes.FindAll(note => note.mustHitSection != isUpper);
         for (var i = 0; i < notes.Count; i++)
         {
             var note = notes[i];
@@ -41,8 +41,8 @@ internal sealed class ScriptedPlayer
         {
             if (songTime < from || songTime >= until)
                 continue;
-            var place = new Vector2(-2.4f + 1.6f * lane, GameConstants.LINEPOSY);
-            world.Input.Feed(new Finger(lane, phase, play.mainCamera.WorldToScreen(place), world.Audio.Now + songTime - now));
+            var place = play.mainCamera.WorldToScreen(play.GetPressPoint(lane, isUpper));
+            world.Input.Feed(new Finger(isUpper ? lane + 4 : lane, phase, place, world.Audio.Now + songTime - now));
         }
         lastSongTime = until;
     }

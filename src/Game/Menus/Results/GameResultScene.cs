@@ -10,9 +10,13 @@ public class GameResultScene : MenuScene
 
     public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures];
 
+    /// <summary>Null where the song's stage can't be shown.</summary>
+    protected MapData? Stage { get; private set; }
+
     protected override void BuildBackdrop()
     {
-        if (GameContent.MakeSilentStage(Song) is not { } stage)
+        Stage = GameContent.MakeSilentStage(Song);
+        if (Stage is not { } stage)
         {
             base.BuildBackdrop();
             return;

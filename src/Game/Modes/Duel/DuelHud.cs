@@ -21,9 +21,11 @@ public sealed class DuelHud : PlayHud
         AddHeads(bar);
         (bar.lowerScore, bar.lowerRatio) = AddNumbers(bar.Object, PaperColors.Amber, 1);
         (bar.upperScore, bar.upperRatio) = AddNumbers(bar.Object, PaperColors.Rose, -1);
-        hud.buttonPause!.Rect.Place(Middle, new(480, 0), new(100));
-        Paper.RoundButton(hud.buttonPause.Parent!, "pause", hud.pauseScreen.Open).Rect.Place(Middle, new(-480, 0), new(100));
+        var top = hud.buttonPause!.Parent!;
+        hud.buttonPause.Rect.Place(Middle, new(480, 0), new(100));
+        Paper.RoundButton(top, "pause", hud.pauseScreen.Open).Rect.Place(Middle, new(-480, 0), new(100));
         AddSecondTime(hud.listStartGame[0]);
+        top.GetInChildren<FpsCounter>(includeInactive: true)!.fpsText.Rect.Place(Middle, new(-430, -150), new(200, 44));
         return hud;
     }
 

@@ -59,7 +59,7 @@ internal sealed class DuelPodium
         if (isWinner)
             Celebrate(singer);
         else if (isLoser)
-            Fold(singer);
+            HangingHead.AddTo(singer);
     }
 
     private void Fill()
@@ -96,13 +96,5 @@ internal sealed class DuelPodium
                 (confetti.Size, confetti.Spin, confetti.ColorOverLife) = (new Between(0.7f, 1), new Between(-200, 200), [Color.White]);
             });
         }
-    }
-
-    private static void Fold(Character singer)
-    {
-        if (!singer.animator.IsAlive())
-            return;
-        singer.animator.Play("MissNote0", 0.5f);
-        singer.animator.Speed = 0;
     }
 }

@@ -5,15 +5,12 @@ namespace Quadrille.Game.Modes.Duel;
 /// <summary>The end of a duel: both singers on a podium, on the stage that was sung on.</summary>
 public sealed class DuelResultScene : GameResultScene
 {
-    private MapData? stage;
-
     public override IEnumerable<string> Needs => [.. base.Needs, DuelHud.Pictures];
 
     protected override void BuildBackdrop()
     {
         base.BuildBackdrop();
-        stage = World.Current.Find<MapData>(includeInactive: true);
-        stage?.girlFriendPlayer.OrNone()?.Object.SetActive(false);
+        Stage?.girlFriendPlayer.OrNone()?.Object.SetActive(false);
     }
 
     protected override SceneObject AddResult(SceneObject page) => page.Child("panel", panel =>
@@ -21,8 +18,8 @@ public sealed class DuelResultScene : GameResultScene
         panel.Rect.Fill();
         var result = panel.Add<TwoDuelistGameResult>();
         // The first player's block stands on the right, as the singer does in a play.
-        result.first = DuelPodium.Build(panel, stage?.myPlayer, isRight: true);
-        result.second = DuelPodium.Build(panel, stage?.opPlayer, isRight: false);
+        result.first = DuelPodium.Build(panel, Stage?.myPlayer, isRight: true);
+        result.second = DuelPodium.Build(panel, Stage?.opPlayer, isRight: false);
         result.gameResultText = ResultPaper.AddHeadline(panel);
         result.gameResultText.Rect.Place(new(0.5f), new(0, 800), new(1000, 240));
         var ways = result.buttons = ResultPaper.AddRow(panel);

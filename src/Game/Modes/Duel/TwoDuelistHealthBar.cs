@@ -62,7 +62,10 @@ public sealed class TwoDuelistHealthBar : HealthBar
         upperScore.SetNumber(above);
     }
 
-    /// <summary>Turns the upper player's numbers to whoever reads them.</summary>
-    public void TurnUpper(bool isUpright) =>
+    /// <summary>Turns the upper player's numbers to whoever reads them; they keep to their ends of the bar.</summary>
+    public void TurnUpper(bool isUpright)
+    {
         upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = isUpright ? 0 : 180;
+        (upperScore.Align, upperRatio.Align) = isUpright ? (TextAlign.Left, TextAlign.Right) : (TextAlign.Right, TextAlign.Left);
+    }
 }
