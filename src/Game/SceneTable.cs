@@ -5,6 +5,7 @@ using Quadrille.Game.Modes.Duel;
 using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.Rising;
+using Quadrille.Game.Modes.Shooting;
 using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Game.Sampler;
 
@@ -38,12 +39,15 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_CHARACTER_TEST_V2, static () => new SongTestScene());
         scenes.Register(SceneController.SCENE_GAME_BOUNDER, static () => new BounderGameScene());
         scenes.Register(SceneController.SCENE_LEVEL_SELECT_BOUNDER, static () => new LevelSelectBounderScene());
+        scenes.Register(SceneController.SCENE_GAME_SHOTTING_GAME, static () => new ShootingScene());
+        scenes.Register(SceneController.SCENE_LEVEL_SELECT_SHOTTING_GAME, static () => new LevelSelectShottingGameScene());
         scenes.Register(SceneController.SCENE_LEADERBOARD, static () => new LeaderboardScene());
         scenes.Register(SceneController.SCENE_CHALLENGE, static () => new ChallengeScene());
         scenes.Register(SceneController.SCENE_CHALLENGE_GAME_RESULT, static () => new ChallengeResultScene());
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE, static () => new PlayScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE_NOTE_UP, static () => new RisingScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE_BOUNDER, static () => new BounderGameScene { Extend = ChallengeEventHandler.AddTo });
+        scenes.Register(SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME, static () => new ShootingScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_EVENT, static () => new PlayScene());
         foreach (var plan in EventCatalogue.All)
             scenes.Register(plan.Id, () => new EventScene(plan));

@@ -20,6 +20,9 @@ public readonly record struct Finger(int Index, FingerPhase Phase, Vector2 Posit
     /// <summary>True for a key that presses a lane: widgets don't feel it.</summary>
     public bool IsKey => Index >= Input.FirstKeyFinger;
 
+    /// <summary>The key that presses here; none for a finger or the mouse.</summary>
+    public Key Key => IsKey ? (Key)(Index - Input.FirstKeyFinger) : Key.None;
+
     /// <summary>True for a real finger on a touch screen: neither the mouse nor a key.</summary>
     public bool IsTouch => Index is > 0 and < Input.FirstKeyFinger;
 

@@ -3,26 +3,14 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Bounder;
 
-/// <summary>Steers the ball with the mouse, a finger or keys, and lets each of their moves count at its own moment of the song.</summary>
-public sealed class BallHand : Component
+/// <summary>Steers the ball with the mouse, a finger or keys.</summary>
+public sealed class BallHand : SongHand
 {
-    private readonly Queue<(double SongTime, Finger Finger)> waiting = new();
-
     public BounderGameManager manager = null!;
 
-    /// <summary>Before the play takes its steps.</summary>
-    public override int StepOrder => -1;
-
-    private BounderGameController Play => manager.gameController;
+    protected override GameController Play => manager.gameController;
 
     private Steering Steering => manager.player.Steering;
-
-    /// <summary>Plays all moves up to a song time.</summary>
-    public void PlayUntil(float songTime)
-    {
-        while (waiting.TryPeek(out var next) && next.SongTime <= songTime)
-            Take(waiting.Dequeue().Finger);
-    }
 
     protected override void OnEnable()
     {
@@ -35,22 +23,7 @@ public sealed class BallHand : Component
         World.Input.KeyFingers = map;
     }
 
-    protected override void OnStep()
-    {
-        foreach (var finger in World.Input.FingerEvents)
-        {
-            if (Play.isPlaying())
-                waiting.Enqueue((Play.musicController.GetChartTimeAt(finger.Time), finger));
-            else
-                Rest(finger);
-        }
-        if (!Play.isPlaying())
-            waiting.Clear();
-    }
-
-    protected override void OnDisable() => World.Input.KeyFingers = null;
-
-    private void Take(in Finger finger)
+    protected override void Take(in Finger finger)
     {
         if (!finger.IsKey && finger.Phase == FingerPhase.Moved)
             Steering.Drag(finger.Index, Across(finger));
@@ -60,8 +33,7 @@ public sealed class BallHand : Component
             Rest(finger);
     }
 
-    /// <summary>Nothing moves the ball, but where the finger is now counts for its next move.</summary>
-    private void Rest(in Finger finger)
+    protected override void Rest(in Finger finger)
     {
         if (!finger.IsKey)
             Steering.Touch(finger.Index, Across(finger));

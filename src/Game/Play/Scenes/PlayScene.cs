@@ -66,8 +66,11 @@ public class PlayScene : Scene
         play.defaulBoxPos = MakeLanes(LaneCenters, NotesAppearAt);
         play.topTransform = MakeMarker("top", 0, FieldTop);
         play.bottom1Transform = MakeMarker("bottom", 0, FieldBottom);
-        play.Object.Add<LaneKeys>();
+        BuildKeys(play);
     }
+
+    /// <summary>Lets keys play the field, and shows their names on the ground.</summary>
+    protected virtual void BuildKeys(GameController play) => play.Object.Add<LaneKeys>();
 
     /// <summary>What is seen beside the picture where the window is wider.</summary>
     protected virtual void BuildFrame() => new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);

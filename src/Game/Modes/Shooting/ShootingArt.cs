@@ -1,0 +1,91 @@
+using System.Numerics;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Shooting;
+
+/// <summary>How the range looks: toy and sight, what a hit leaves, and the names of the keys.</summary>
+internal static class ShootingArt
+{
+    private const string Effects = "toys/fx";
+
+    /// <summary>The toy lies over the notes that have passed the line.</summary>
+    private const int GunOrder = DrawingOrders.KeyNames + 2;
+    private const float GunScale = 1.45f;
+
+    /// <summary>From the line to the toy's hinge.</summary>
+    private static readonly Vector3 GunPlace = new(0.5f, -2.75f, 0);
+
+    private static readonly Vector3 KeysPlace = new(-2.85f, -5.25f, 0);
+
+    /// <summary>Turns the toy's face to the eye while the gun rests.</summary>
+    private static readonly Vector3 Facing = new(13, 20, 0);
+
+    public static IEnumerable<string> FilesOf(string gunId) => [Effects, "toys/sheet", $"toys/{gunId}", $"sounds/{gunId}"];
+
+    public static GunController BuildGun(string gunId)
+    {
+        var holder = new SceneObject("gun");
+        var sight = Add(holder, "sight", $"{Effects}#sight", DrawingOrders.Notes + 8);
+        var view = holder.Child("view");
+        view.Add<DepthView>(static view => view.Order = GunOrder);
+        view.Transform.LocalPosition = GunPlace;
+        var turning = view.Child("model");
+        var facing = turning.Child("facing", static facing => facing.Transform.LocalRotation = Facing);
+        var kick = facing.Child("kick");
+        return holder.Add<GunController>(gun =>
+        {
+            (gun.gunSightTrans, gun.gunTrans) = (sight.Transform, turning.Transform);
+            (gun.leaningTrans, gun.kickTrans) = (facing.Transform, kick.Transform);
+            gun.toy = AddToy(kick, gunId);
+            gun.sound = holder.World.Content.GetClip($"sounds/{gunId}");
+        });
+    }
+
+    public static HitPicture[] BuildHits(int lanes) => [.. Enumerable.Range(0, lanes).Select(static lane =>
+    {
+        var holder = new SceneObject("hit");
+        return holder.Add<HitPicture>(hit =>
+        {
+            hit.burst = Add(holder, "burst", $"{Effects}#hit{lane}", DrawingOrders.Notes - 2);
+            hit.head = holder.Child("head").Add<SpriteRenderer>(static head => head.Order = DrawingOrders.Notes - 1);
+            hit.burst.Alpha = hit.head.Alpha = 0;
+        });
+    })];
+
+    /// <summary>Names the keys in a corner until the player knows them.</summary>
+    public static void BuildKeyNames() => new SceneObject("keys").Add<KeyCaps>(static help =>
+    {
+        var keys = help.Object;
+        (keys.Transform.LocalPosition, keys.Transform.UniformScale) = (KeysPlace, 0.9f);
+        help.caps = [AddKey(keys, 0, "key"), AddKey(keys, 0.56f, "key"), AddKey(keys, 1.46f, "wideKey"), AddArrow(keys, 0, "left"), AddArrow(keys, 0.56f, "right")];
+        help.letters = [keys.Child("word").Add<TextRenderer>(static word =>
+            (word.Content, word.Font, word.Size, word.Color, word.Order) = ("SPACE", Fonts.Title, 0.22f, PaperColors.Paper, DrawingOrders.KeyNames))];
+        help.letters[0].Transform.LocalX = 1.46f;
+    });
+
+    private static SpriteRenderer AddKey(SceneObject keys, float x, string shape)
+    {
+        var cap = Add(keys, "key", "pictures/play#" + shape, DrawingOrders.KeyNames);
+        cap.Transform.LocalX = x;
+        return cap;
+    }
+
+    private static SpriteRenderer AddArrow(SceneObject keys, float x, string name)
+    {
+        var arrow = Add(keys, "arrow", "pictures/icons#" + name, DrawingOrders.KeyNames);
+        (arrow.Transform.LocalX, arrow.DrawSize) = (x, new(0.3f));
+        return arrow;
+    }
+
+    /// <summary>A toy as it is held, shown from behind.</summary>
+    private static Animator? AddToy(SceneObject parent, string gunId)
+    {
+        var toy = parent.World.Content.GetTemplate($"toys/{gunId}")?.Copy(parent);
+        if (toy != null)
+            toy.Transform.UniformScale = GunScale;
+        return toy?.Get<Animator>();
+    }
+
+    private static SpriteRenderer Add(SceneObject parent, string name, string sprite, int order) => parent.Child(name)
+        .Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (parent.World.Content.GetSprite(sprite), order));
+}

@@ -1,0 +1,29 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Modes.Shooting;
+
+/// <summary>The shooting range: the lane play with a sight on its line.</summary>
+public sealed class ShootingScene : PlayScene
+{
+    private readonly string gunId = GunsConfig.Load().CurrentId;
+
+    public override IEnumerable<string> Needs => [.. base.Needs, .. ShootingArt.FilesOf(gunId)];
+
+    protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<ShottingGameController>(setUp);
+
+    protected override void BuildField(GameController play)
+    {
+        base.BuildField(play);
+        var range = (ShottingGameController)play;
+        range.gun = ShootingArt.BuildGun(gunId);
+        range.hits = ShootingArt.BuildHits(GameController.LaneCount);
+    }
+
+    protected override void BuildKeys(GameController play)
+    {
+        var range = (ShottingGameController)play;
+        range.hand = play.Object.Add<GunHand>(hand => hand.play = range);
+        play.laneGround.Object.Find("lanes/keys")!.DestroyNow();
+        ShootingArt.BuildKeyNames();
+    }
+}
