@@ -19,6 +19,10 @@ public class FreePlayScene : MenuScene
 
     protected virtual SceneObject BuildRow() => SongRowPaper.Build<SongUI>(Mode);
 
+    /// <summary>Places what the mode offers above its songs.</summary>
+    /// <returns>The height that it needs.</returns>
+    protected virtual float AddTools(SceneObject page, float top) => 0;
+
     protected override void Fill(SceneObject page)
     {
         var holder = new SceneObject("songs");
@@ -42,7 +46,8 @@ public class FreePlayScene : MenuScene
         if (hasBoard)
             LeaderboardButtonController.Build(page, () => Mode, PaperColors.Teal).Rect.Place(new(1, 1), new(-84, -top - SearchHeight / 2), new(SearchHeight));
         var scroller = PaperControls.List(page);
-        scroller.Rect.Fill(0, 0, 0, top + SearchHeight + Gap);
+        const float listTop = top + SearchHeight + Gap;
+        scroller.Rect.Fill(0, 0, 0, listTop + AddTools(page, listTop));
         scroller.Padding = Gap;
         var inform = Paper.Text(page, "", 48, PaperColors.Glow);
         inform.Rect.Place(new(0.5f), new(0, 0), new(900, 200));

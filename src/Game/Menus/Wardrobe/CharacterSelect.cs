@@ -17,7 +17,7 @@ public abstract class CharacterSelect : WareSelect
     /// <summary>In use until another ware is chosen, and always open.</summary>
     protected string DefaultId { get; private set; } = "";
 
-    protected override string ReportName => SelectId;
+    protected override string ReportName => SelectId + "Character";
 
     public override bool IsUnlocked(Ware ware) => ware.Id == DefaultId || PlayerProgressPrefs.IsCharacterUnlocked(SelectId, ware.Id);
 

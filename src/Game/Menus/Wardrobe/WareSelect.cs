@@ -85,11 +85,14 @@ public abstract class WareSelect : Component
     /// <summary>Fills the shelf; what is in use is looked at first.</summary>
     protected void Fill(IEnumerable<Ware> content)
     {
+        Current = null;
         wares.Clear();
         wares.AddRange(content);
         ShowWares();
         if ((wares.Find(ware => ware.Id == InUse) ?? wares.FirstOrDefault()) is { } first)
             SelectCell(first);
+        else
+            Refresh();
     }
 
     /// <summary>Brings the present ware into the booth once more.</summary>
@@ -147,8 +150,7 @@ public abstract class WareSelect : Component
     private void Refresh()
     {
         UpdateState();
-        if (Current is { } ware)
-            button.Show(GetOffer(ware), ware.Coin, guideText);
+        button.Show(Current is { } ware ? GetOffer(ware) : WareOffer.None, Current?.Coin ?? 0, guideText);
     }
 
     private void UseCell(Ware ware)
@@ -163,7 +165,7 @@ public abstract class WareSelect : Component
     private void OnPreviewUse(Ware ware)
     {
         UseCell(ware);
-        World.Services.Analytics.SendDesign($"Game:{ReportName}CharacterSelect:{ware.Id}");
+        World.Services.Analytics.SendDesign($"Game:{ReportName}Select:{ware.Id}");
     }
 
     private void OnUnlockWithCoin(Ware ware)
@@ -187,7 +189,7 @@ public abstract class WareSelect : Component
         Unlock(ware);
         UseCell(ware);
         World.Store.Save();
-        World.Services.Analytics.SendDesign($"Game:{ReportName}CharacterUnlock:{ware.Id}");
+        World.Services.Analytics.SendDesign($"Game:{ReportName}Unlock:{ware.Id}");
         if (ware == Current)
             SelectCell(ware);
     }

@@ -7,6 +7,7 @@ namespace Quadrille.Game.Modes.Shooting;
 public sealed class GunController : Component
 {
     private const float SightScale = 1.6f;
+    private const float SightScaleAtOnce = 1.25f;
     private const float KickSeconds = 0.1f;
     private const float SightSeconds = 0.05f;
 
@@ -104,10 +105,13 @@ public sealed class GunController : Component
     {
         StopShotEffLoop();
         RestartShotEffect();
+        // What moves begins on its way out: the frame of the hit shows it already.
+        gunSightTrans.UniformScale = SightScaleAtOnce;
+        (kickTrans.LocalPosition, kickTrans.LocalRotation) = (kickWay, kickRotation);
         shot = World.Tweens.Sequence(gunSightTrans)
             .Append(gunSightTrans.ScaleTo(SightScale, SightSeconds))
-            .Join(kickTrans.PunchRotation(KickSeconds, kickRotation, 2))
-            .Join(kickTrans.PunchPosition(KickSeconds, kickWay, 2, elasticity: 0))
+            .Join(kickTrans.LocalMoveTo(Vector3.Zero, KickSeconds))
+            .Join(kickTrans.RotateTo(Vector3.Zero, KickSeconds))
             .Append(gunSightTrans.ScaleTo(1, SightSeconds));
         IsFiring = loop;
         if (loop)

@@ -15,7 +15,7 @@ internal static class ShootingArt
     /// <summary>From the line to the toy's hinge.</summary>
     private static readonly Vector3 GunPlace = new(0.5f, -2.75f, 0);
 
-    private static readonly Vector3 KeysPlace = new(-2.85f, -5.25f, 0);
+    private static readonly Vector3 KeysPlace = new(-2.85f, -4.95f, 0);
 
     /// <summary>Turns the toy's face to the eye while the gun rests.</summary>
     private static readonly Vector3 Facing = new(13, 20, 0);
@@ -63,6 +63,15 @@ internal static class ShootingArt
         help.letters[0].Transform.LocalX = 1.46f;
     });
 
+    /// <summary>A toy as it is held, shown from behind.</summary>
+    public static Animator? AddToy(SceneObject parent, string gunId)
+    {
+        var toy = parent.World.Content.GetTemplate($"toys/{gunId}")?.Copy(parent);
+        if (toy != null)
+            toy.Transform.UniformScale = GunScale;
+        return toy?.Get<Animator>();
+    }
+
     private static SpriteRenderer AddKey(SceneObject keys, float x, string shape)
     {
         var cap = Add(keys, "key", "pictures/play#" + shape, DrawingOrders.KeyNames);
@@ -75,15 +84,6 @@ internal static class ShootingArt
         var arrow = Add(keys, "arrow", "pictures/icons#" + name, DrawingOrders.KeyNames);
         (arrow.Transform.LocalX, arrow.DrawSize) = (x, new(0.3f));
         return arrow;
-    }
-
-    /// <summary>A toy as it is held, shown from behind.</summary>
-    private static Animator? AddToy(SceneObject parent, string gunId)
-    {
-        var toy = parent.World.Content.GetTemplate($"toys/{gunId}")?.Copy(parent);
-        if (toy != null)
-            toy.Transform.UniformScale = GunScale;
-        return toy?.Get<Animator>();
     }
 
     private static SpriteRenderer Add(SceneObject parent, string name, string sprite, int order) => parent.Child(name)

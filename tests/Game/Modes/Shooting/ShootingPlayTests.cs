@@ -1,0 +1,170 @@
+using Quadrille.Engine;
+using Quadrille.Game.Modes.Shooting;
+
+namespace Quadrille.Tests.Game.Modes.Shooting;
+
+public sealed class ShootingPlayTests
+{
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void TheSameHandGivesTheSameResultAtEveryFrameRate()
+    {
+        var expected = PlayByHand(60, longFrames: false);
+        foreach (var (rate, longFrames) in new[] { (30, false), (144, false), (60, true) })
+            Assert.Equal(expected, PlayByHand(rate, longFrames));
+    }
+
+    /// <summary>A held trigger is safe, and seldom better than good.</summary>
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void WhoHoldsTheTriggerAndFollowsTheNotesMissesNoneInAnySong()
+    {
+        using var game = new GameDriver();
+        foreach (var difficulty in Enum.GetValues<GameDifficulty>())
+        {
+            foreach (var song in LevelController.ins!.allSongs.Select(static song => song.id!).ToList())
+            {
+                var play = Start(game, song, difficulty);
+                var hand = new ScriptedShooter(game.World, play, errors: 0);
+                game.RunUntil(() =>
+                {
+                    hand.Feed(1 / 60.0);
+                    return !play.isPlaying();
+                }, limit: 150);
+                var card = play.card;
+                Assert.True(
+                    card.missCount == 0 && play.gameState == GameState.PRE_GAME_OVER && card.goodCount + card.coolCount > 2 * card.perfectCount,
+                    $"{song}, {difficulty}: {card.missCount} missed, {card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad");
+                game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+            }
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void KeysAlonePressInTimeAndHoldOnUntilTheSightLeaves()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        var notes = new List<BoxBase>();
+        for (var stopped = 0; stopped < 3;)
+        {
+            notes.Clear();
+            game.World.FindAll(notes);
+            var next = notes.Where(static note => note is { isOpponent: false, isTouched: false, WayLeft: > 4 }).MinBy(static note => note.WayLeft);
+            if (next == null)
+            {
+                game.Run(0.01);
+                continue;
+            }
+            while (MathF.Abs(next.Transform.X - play.gun.SightX) > 0.01f)
+                Type(game, next.Transform.X < play.gun.SightX ? Key.Left : Key.D, 0.1);
+            game.RunUntil(() => next.WayLeft < 0.1f);
+            FeedKey(game, Key.Space, isDown: true);
+            game.RunUntil(() => next.isTouched, limit: 0.1);
+            Assert.Equal(TouchRating.PERFECT, next.touchRating);
+            AssertIsFelt(play, next);
+            if (next.IsLongNote() && !next.isTouchEnded)
+            {
+                Assert.True(play.gun.IsFiring);
+                // Two lanes away it can't be reached any more.
+                var away = next.lane < 2 ? Key.Right : Key.A;
+                Type(game, away, 0.05);
+                Type(game, away, 0.15);
+                Assert.True(next.isTouchEnded);
+                // The held trigger may have found another note there.
+                Assert.Equal(notes.Exists(static note => note is { isOpponent: false, canTouchLong: true, isTouchEnded: false }), play.gun.IsFiring);
+                stopped++;
+            }
+            FeedKey(game, Key.Space, isDown: false);
+            game.Run(1 / 60.0);
+            Assert.False(play.gun.IsFiring);
+        }
+    }
+
+    [Theory]
+    [InlineData("gun-3", "gun-3")]
+    [InlineData("gun-99", "gun-2")]
+    public void AToyThatIsNoLongerThereGivesWayToThePlayersOwn(string stored, string expected)
+    {
+        using var game = new GameDriver();
+        GunsConfig.Use("gun-2");
+        GunsConfig.Borrow(stored);
+        var play = Start(game, "quillop", GameDifficulty.normal);
+        Assert.Equal(expected, play.gun.toy!.Object.Name);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void TheSightFollowsTheWayOfTheFingerAndStopsAtTheEnds()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.normal);
+        var (gun, width) = (play.gun, game.World.Screen.Width);
+        gun.SetGunPosXConfig(-3, 3);
+        foreach (var (way, sight, yaw) in new[] { (0.25f, 3f, 23f), (0.5f, 3, 23), (-0.125f, -1.5f, -41.5f), (-0.25f, -3, -63), (0, 0, -20) })
+        {
+            gun.SightX = 0;
+            gun.BeginDrag(100);
+            gun.Drag(100 + way * width);
+            Assert.Equal((sight, yaw), (MathF.Round(gun.SightX, 3), MathF.Round(gun.gunTrans.LocalRotation.Y, 3)));
+        }
+    }
+
+    private static ShottingGameController Start(GameDriver game, string song, GameDifficulty difficulty)
+    {
+        LevelController.ins!.gameDifficultMode = difficulty;
+        LevelController.ins.StartGame(GameMode.FreePlayShottingGame, song, isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME_SHOTTING_GAME);
+        var play = (ShottingGameController)GameController.THIS!;
+        game.RunUntil(play.isPlaying);
+        return play;
+    }
+
+    private static string PlayByHand(int framesPerSecond, bool longFrames)
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "faster-said-the-crow", GameDifficulty.hard);
+        play.notDie = true;
+        var hand = new ScriptedShooter(game.World, play, errors: 1);
+        var isPaused = false;
+        for (var frame = 0; play.gameState != GameState.PRE_GAME_OVER && frame < 200 * framesPerSecond; frame++)
+        {
+            var seconds = longFrames && frame % 101 == 100 ? 0.2 : 1.0 / framesPerSecond;
+            hand.Feed(seconds);
+            game.World.Step(seconds);
+            if (isPaused || play.ChartTime < 20)
+                continue;
+            isPaused = true;
+            play.PauseGame();
+            game.Run(1.234);
+            play.ResumeGame();
+            game.RunUntil(play.isPlaying);
+        }
+        var card = play.card;
+        return $"{card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad, {card.missCount} missed, "
+            + $"score {play.score}, combo {card.combo}, health {play.healthBar.currentHealth}";
+    }
+
+    /// <summary>All that belongs to a hit is there in its frame.</summary>
+    private static void AssertIsFelt(ShottingGameController play, BoxBase note)
+    {
+        var hit = play.hits[note.lane];
+        Assert.Equal(("Shot", 1, 1), (play.gun.toy!.CurrentClip!.Name, hit.head.Alpha, hit.burst.Alpha));
+        Assert.True(play.gun.kickTrans.LocalPosition.Y < -0.1f && play.gun.gunSightTrans.LocalScale.X > 1.1f);
+        Assert.Contains(AudioManager2.Instance.audioSourcesSFX, static source => source.IsPlaying);
+        var words = new List<TextScoreBonusEffect>();
+        play.World.FindAll(words);
+        Assert.Contains(words, static word => word.Object.IsActive);
+    }
+
+    private static void Type(GameDriver game, Key key, double seconds)
+    {
+        FeedKey(game, key, isDown: true);
+        game.Run(seconds / 2);
+        FeedKey(game, key, isDown: false);
+        game.Run(seconds / 2);
+    }
+
+    private static void FeedKey(GameDriver game, Key key, bool isDown) => game.World.Input.FeedKey(key, isDown, game.World.Audio.Now);
+}
