@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Meta;
@@ -52,6 +53,28 @@ public sealed class AchievementTests : IDisposable
         game.Run(1);
         Assert.Equal(["lost"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
         Assert.Equal(1, Collection.allAchievements[1].Progress.Current);
+    }
+
+    /// <summary>What a killed game leaves has both or neither.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void NoKillPartsAnAchievementFromItsPrize()
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+        var random = new Random(7);
+        for (var round = 0; round < 8; round++)
+        {
+            using (var winner = Process.Start(new ProcessStartInfo("dotnet", [typeof(PrizeWinner).Assembly.Location, "win-prizes", folder]) { RedirectStandardOutput = true })!)
+            {
+                Assert.Equal("11 11", winner.StandardOutput.ReadLine());
+                Thread.Sleep(random.Next(200));
+                winner.Kill();
+                winner.WaitForExit();
+            }
+            using var store = new KeyValueStore(folder, game.World.Log);
+            Assert.All(PrizeWinner.Keys, keys => Assert.Equal(store.GetInt(keys.Mark), store.GetInt(keys.Prize)));
+        }
+        Assert.Empty(game.Errors);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
