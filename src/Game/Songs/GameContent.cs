@@ -50,7 +50,7 @@ public static class GameContent
     }
 
     /// <summary>The moments of a song in another place.</summary>
-    private static MapData? MoveStage(Song song, string place) =>
+    public static MapData? MoveStage(Song song, string place) =>
         (StagePath(song) == PlacePath(song) ? Content.GetTemplate(place) : Content.GetTemplate(StagePath(song), place))?.Copy().Get<MapData>();
 
     /// <summary>The stage of a song as a picture behind something else.</summary>

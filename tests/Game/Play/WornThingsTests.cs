@@ -24,6 +24,10 @@ public sealed class WornThingsTests : IDisposable
         Assert.Equal("characters/marlow/sheet#icon", first.opPlayer!.icon!.Name);
         Assert.Equal(("moth", "songs/escapement/escapement_Inst"), (PlaceOf(first), first.musicInst!.Name));
 
+        // The result shows what was played, whatever has been put away by then.
+        var result = PlayedLook.Last.MakeStage(LevelController.ins!.GetCurrentSong())!;
+        Assert.Equal(("moth", "characters/bf-corn/sheet#icon", "characters/marlow/sheet#icon"), (PlaceOf(result), result.myPlayer!.icon!.Name, result.opPlayer!.icon!.Name));
+
         var second = Play(next);
         Assert.Equal("characters/bf-corn/sheet#icon", second.myPlayer!.icon!.Name);
         Assert.Equal("characters/gf-teacup/sheet#icon", second.girlFriendPlayer!.icon!.Name);

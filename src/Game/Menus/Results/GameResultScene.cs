@@ -15,7 +15,7 @@ public class GameResultScene : MenuScene
 
     protected override void BuildBackdrop()
     {
-        Stage = GameContent.MakeSilentStage(Song);
+        Stage = PlayedLook.Last.MakeStage(Song);
         if (Stage is not { } stage)
         {
             base.BuildBackdrop();

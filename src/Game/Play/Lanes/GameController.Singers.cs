@@ -9,14 +9,14 @@ public partial class GameController
     private static IPlayerInfoRepository InUse => RepositoryHub.Instance.PlayerInfoRepository;
 
     protected virtual IEnumerator LoadBoyfriendCharacter(MapData? source) => Dress(
-        mapData!.myPlayer, source?.myPlayer, InUse.IsCustomBoyfriend, static () => SelectedCharacterResource.ins?.Boyfriend);
+        CharacterType.Boyfriend, mapData!.myPlayer, source?.myPlayer, InUse.IsCustomBoyfriend, static () => SelectedCharacterResource.ins?.Boyfriend);
 
     protected virtual IEnumerator LoadGirlfriendCharacter(MapData? source) => Dress(
-        mapData!.girlFriendPlayer, source?.girlFriendPlayer, InUse.IsCustomGirlfriend, static () => SelectedCharacterResource.ins?.Girlfriend);
+        CharacterType.Girlfriend, mapData!.girlFriendPlayer, source?.girlFriendPlayer, InUse.IsCustomGirlfriend, static () => SelectedCharacterResource.ins?.Girlfriend);
 
     /// <summary>A chosen opponent comes for one play only.</summary>
     protected virtual IEnumerator LoadOpponentCharacter(MapData? source) => Dress(
-        mapData!.opPlayer, source?.opPlayer, InUse.IsCustomOpponent, static () => SelectedCharacterResource.ins?.Opponent,
+        CharacterType.Opponent, mapData!.opPlayer, source?.opPlayer, InUse.IsCustomOpponent, static () => SelectedCharacterResource.ins?.Opponent,
         InUse.ClearOpponentInUse);
 
     protected virtual void ApplySwapCharacter(Song song)
@@ -51,21 +51,21 @@ public partial class GameController
 
     /// <summary>Lets a stage character appear, dressed as the one that was chosen where the stage allows it.</summary>
     private IEnumerator Dress(
-        Character? singer, Character? source, bool isChosen, Func<CharacterResourceLoader?> resource, Action? onDressed = null)
+        CharacterType role, Character? singer, Character? source, bool isChosen, Func<CharacterResourceLoader?> resource, Action? onDressed = null)
     {
         if (!singer.IsAlive())
             yield break;
         if (MapData.IsValidCharacterFormat(singer))
         {
             if (isChosen && mapData!.isAllowChangeCharacter && resource() is { } chosen)
-                yield return DressAsChosen(singer, chosen, onDressed);
+                yield return DressAsChosen(role, singer, chosen, onDressed);
             else if (source.IsAlive() && MapData.IsValidCharacterFormat(source))
                 MapData.ChangeCharacterInfo(singer, source);
         }
         singer.Object.SetActive(true);
     }
 
-    private IEnumerator DressAsChosen(Character singer, CharacterResourceLoader resource, Action? onDressed)
+    private IEnumerator DressAsChosen(CharacterType role, Character singer, CharacterResourceLoader resource, Action? onDressed)
     {
         var loading = resource.Load(this);
         while (loading.MoveNext())
@@ -79,6 +79,7 @@ public partial class GameController
             if (model.Get<Character>() is { } other && MapData.IsValidCharacterFormat(other))
             {
                 MapData.ChangeCharacterInfo(singer, other);
+                PlayedLook.Last.Note(role, template.Object);
                 onDressed?.Invoke();
             }
             model.DestroyNow();

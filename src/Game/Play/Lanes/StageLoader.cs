@@ -23,6 +23,7 @@ internal sealed class StageLoader(GameController play)
     public IEnumerator Load(Song song)
     {
         (SongToPlay, ReplacedStage) = (song, null);
+        PlayedLook.Last.Begin(null);
         yield return AssetDeliveryDownload.Instance!.CheckAndDownloadMap(song);
         play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
         if (play.mapData == null)
@@ -52,6 +53,7 @@ internal sealed class StageLoader(GameController play)
             play.selectedMapId = PlayerInfoStore.DefaultMapId;
             return;
         }
+        PlayedLook.Last.Begin(place);
         own.Object.SetActive(false);
         ReplacedStage = own;
         play.mapData = stage;
