@@ -8,7 +8,7 @@ public static class Figures
     public static readonly Figure[] OfScore =
     [
         new("plan", report => report.Form.Plan.Length) { Text = report => report.Form.Plan },
-        new("keys", report => report.Form.KeyCount, 2) { Text = report => report.Form.Keys },
+        new("keys", report => report.Form.KeyCount, 2, Format: "0") { Text = report => report.Form.Keys },
         new("last refrain, % new", report => report.Form.Changed, 25, Format: "0"),
         new("band alone, s", report => report.Singing.LongestAlone, 2, 8),
         new("band between, s", report => report.Singing.LongestBreak, 2, 8),
