@@ -40,11 +40,14 @@ public static class DataFolder
             ["timeAddress"] = address + "/time",
             ["counterAddress"] = address + "/hits",
         });
+        // Whoever has changed these values wants to see what they do.
+        if (File.Exists(Path.Combine(folder, "remote.json")))
+            return;
         Write(folder, "remote.json", new Dictionary<string, object>
         {
             ["ISCLLAPI"] = "1",
             ["ISUSEBSER"] = "1",
-            ["UNAB"] = "1",
+            ["UNAB"] = "0",
             ["EGABL"] = "1",
             ["CSDISU"] = "https://example.com/chat",
             ["CSYTU"] = "https://example.com/films",

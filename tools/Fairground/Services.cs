@@ -31,7 +31,7 @@ internal sealed class Services
                 (_, var path) when path.StartsWith("/supporter", StringComparison.Ordinal) => Guarded(question, SupportToken, () => Support(question)),
                 ("GET", "/country/json") => Fairground.Answer.Json("""{"status":"success","countryCode":"CN"}"""),
                 ("GET", "/check") => Fairground.Answer.Json("{}"),
-                ("GET", "/time") => new Answer(200, System.Text.Encoding.ASCII.GetBytes(DateTime.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)), "text/plain"),
+                ("GET", "/time/api/Time/current/zone") => Fairground.Answer.Json(Today),
                 ("GET", "/backup/ads_master.json") => Fairground.Answer.Json(HouseBanners(address)),
                 ("GET", var path) when path.StartsWith("/hits/", StringComparison.Ordinal) => Count(path),
                 ("GET", var path) when path.StartsWith("/pictures/", StringComparison.Ordinal) => Picture(path["/pictures/".Length..]),
@@ -40,6 +40,8 @@ internal sealed class Services
         }
     }
 
+    private static string Today => string.Create(CultureInfo.InvariantCulture, $$"""{"year":{{DateTime.UtcNow.Year}},"month":{{DateTime.UtcNow.Month}},"day":{{DateTime.UtcNow.Day}}}""");
+
     private static Answer Guarded(Question question, string token, Func<Answer> answer) =>
         question.Headers.GetValueOrDefault("cloudToken") == token ? answer() : new Answer(401, []);
 
@@ -47,35 +49,39 @@ internal sealed class Services
         ? Fairground.Answer.Json("""{"success":true}""")
         : Fairground.Answer.Json(new JsonObject
         {
-            ["banners"] = new JsonArray(Banner("wheel", "The big wheel turns again!", address), Banner("tickets", "Two tickets, one song", address), Banner("lamp", "Who lights the last lamp?", address)),
+            ["banners"] = new JsonArray(Banner("wheel", "home-banner", "The big wheel turns again!", address), Banner("tickets", "home-banner", "Two tickets, one song", address), Banner("lamp", "support", "Who lights the last lamp?", address)),
             ["bannerOrders"] = new JsonArray("wheel", "tickets", "lamp"),
         }.ToJsonString());
 
-    private static JsonObject Banner(string id, string text, string address) => new()
+    private static JsonObject Banner(string id, string kind, string text, string address) => new()
     {
         ["id"] = id,
-        ["adsId"] = "home-1",
+        ["adsId"] = kind,
         ["text"] = text,
         ["url"] = "https://example.com/" + id,
-        ["imageUrl"] = address + "/pictures/icons.png",
-        ["bgUrl"] = address + "/pictures/fair.png",
+        ["imageUrl"] = address + "/pictures/title.png",
+        ["bgUrl"] = address + "/pictures/songs.png",
         ["gamePackageIds"] = new JsonArray(BannerGame),
         ["gameVersion"] = "",
     };
 
     private static string HouseBanners(string address) => new JsonObject
     {
-        ["list"] = new JsonArray(new JsonObject
-        {
-            ["gameId"] = BannerGame,
-            ["adsId"] = "home-fullscreen",
-            ["url"] = "https://example.com/house",
-            ["text"] = "Come to the fair",
-            ["week"] = "",
-            ["imageUrl"] = address + "/pictures/weeks.png",
-            ["bgUrl"] = address + "/pictures/fair.png",
-        }),
+        ["list"] = new JsonArray(
+            Promotion("home-fullscreen", "", "Come to the fair, it is open all night!", address),
+            Promotion("week", "The Mermaid", "She sings below the pier. Soon!", address)),
     }.ToJsonString();
+
+    private static JsonObject Promotion(string place, string week, string text, string address) => new()
+    {
+        ["gameId"] = BannerGame + ".Android",
+        ["adsId"] = place,
+        ["url"] = "https://example.com/" + place,
+        ["text"] = text,
+        ["week"] = week,
+        ["imageUrl"] = address + "/pictures/title.png",
+        ["bgUrl"] = address + "/pictures/songs.png",
+    };
 
     private Answer Leaderboard(Question question)
     {
@@ -129,10 +135,10 @@ internal sealed class Services
         return Fairground.Answer.Json($$"""{"value":{{hits[path]}}}""");
     }
 
-    /// <summary>Pictures of the game's own content, by plain names only.</summary>
+    /// <summary>The pictures of the README, by plain names only.</summary>
     private static Answer Picture(string name)
     {
-        var folder = Path.Combine(Directory.GetCurrentDirectory(), "content/pictures");
+        var folder = Path.Combine(Directory.GetCurrentDirectory(), "docs");
         var path = Path.Combine(folder, Path.GetFileName(name));
         return File.Exists(path) ? new Answer(200, File.ReadAllBytes(path), "image/png") : Fairground.Answer.NotFound;
     }

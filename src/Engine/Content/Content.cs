@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Text.Json;
 
 namespace Quadrille.Engine;
@@ -51,6 +52,11 @@ public sealed class Content
 
     /// <summary>A whole picture, or a named part of a sheet ("characters/corvo/sheet#idle0").</summary>
     public Sprite GetSprite(string path) => pictures.GetSprite(path);
+
+    /// <summary>A PNG or JPEG that came from outside; none when it is none, or too large.</summary>
+    public static Sprite? ReadPicture(string name, byte[] data) => PictureReader.Read(name, data) is { } picture
+        ? new Sprite(name, picture, 0, 0, picture.Width, picture.Height, new Vector2(picture.Width, picture.Height) / 2, Sprite.DefaultPixelsPerUnit)
+        : null;
 
     /// <summary>A text file with its ending, or a .json or .txt file without it.</summary>
     public string? GetText(string path)

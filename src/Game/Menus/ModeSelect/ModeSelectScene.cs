@@ -37,6 +37,7 @@ public sealed class ModeSelectScene : MenuScene
         AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
         AddSettings(page);
         AddNotice(controller);
+        controller.Object.Add<FrcUpdt>();
         AddLoginDays(controller.modes);
         controller.choices = page.Child("choices", choices =>
         {

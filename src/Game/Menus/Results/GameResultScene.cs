@@ -41,6 +41,8 @@ public class GameResultScene : MenuScene
         var controller = AddController(new SceneObject("result"));
         controller.gGameResult = AddResult(page);
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
+        var promotion = BannerPaper.AddHouse(page, "result-" + LevelController.ins!.GetWeekSong(Song.week).FirstOrDefault()?.singer);
+        promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 130), new(900, 180));
         AchievementNotificationController.Build(page);
         controller.Object.Add<AchievementEventHandler>();
         RewardSystem.Build();

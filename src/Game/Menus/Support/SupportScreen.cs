@@ -6,15 +6,14 @@ namespace Quadrille.Game.Menus.Support;
 public static class SupportScreen
 {
     /// <summary>The way in, on a screen's page; not there while the services are off.</summary>
-    public static Button AddButton(SceneObject page)
+    public static Button AddButton(SceneObject page, CustomerSupportController screen)
     {
-        var screen = Build();
         var button = Paper.SmallPill(page, "Tell us", PillKind.Back, onClick: screen.Open);
         button.Object.Add<CustomerSupportButton>();
         return button;
     }
 
-    private static CustomerSupportController Build()
+    public static CustomerSupportController Build()
     {
         CustomerSupportController screen = null!;
         PopupBox.MakeCanvas("Support", container =>

@@ -27,8 +27,10 @@ public sealed class HomeScene : MenuScene
         var play = Paper.Pill(page, "TAP TO PLAY", PillKind.Onward, home.EnterGame);
         play.Rect.Place(new(0.5f), new(0, -585), new(516, 166));
         AddSettings(page);
-        SupportScreen.AddButton(page).Rect.Place(Vector2.Zero, new(165, 80), new(250, 92));
+        var support = SupportScreen.Build();
+        SupportScreen.AddButton(page, support).Rect.Place(Vector2.Zero, new(165, 80), new(250, 92));
         AddSmallPrint(page);
+        BannerPaper.AddToTitle(page, support.container);
         ExitGamePopupCanvas.Build();
         IntroCanvas.Build(home.Object);
     }

@@ -27,6 +27,9 @@ public sealed class WeekSelect : Component
 
     public WeekStage stage = null!;
 
+    /// <summary>Shows a week that is announced and not there yet.</summary>
+    public BannerAds announcement = null!;
+
     public static WeekSelect? ins => Latest<WeekSelect>.Value.OrNone();
 
     private static LevelController Level => LevelController.ins!;
@@ -55,22 +58,37 @@ public sealed class WeekSelect : Component
 
     protected override void OnDisable() => stage.Clear();
 
-    /// <summary>Goes on to the next week with songs, around the ends.</summary>
+    /// <summary>Goes on to the next week with songs, or to one that is announced, around the ends.</summary>
     private void Step(int direction)
     {
-        var weeks = Level.weeksInfo.FindAll(static info => Level.GetWeekSong(info.week).Count > 0);
-        if (weeks.Count == 0)
-            return;
-        var place = weeks.FindIndex(static info => info.week == Level.currentWeek);
-        SelectWeek(weeks[(place + direction + weeks.Count) % weeks.Count].week);
+        var weeks = Level.weeksInfo.Select(static info => info.week).Where(static week => Level.GetWeekSong(week).Count > 0).ToList();
+        weeks.AddRange(Enumerable.Range(Level.GetMaxWeekLocal() + 1, Level.GetWeeksToCome().Count));
+        if (weeks.Count > 0)
+            SelectWeek(weeks[(weeks.IndexOf(Level.currentWeek) + direction + weeks.Count) % weeks.Count]);
+    }
+
+    private void ShowAnnouncement(BannerData week)
+    {
+        currentWeek.Content = week.week.ToUpperInvariant();
+        foreach (var line in listTracks)
+            line.Object.SetActive(false);
+        highScore.Object.SetActive(false);
+        gLockWeek.SetActive(false);
+        gStartGame.SetActive(false);
+        announcement.SetData(week);
     }
 
     private void ShowCurrentWeek()
     {
         var week = Level.currentWeek;
+        announcement.gShow.SetActive(false);
         var songs = Level.GetWeekSong(week);
         if (songs.Count == 0)
+        {
+            if (Level.GetWeeksToCome().ElementAtOrDefault(Level.GetWeekBannerIndex() - 1) is { } announced)
+                ShowAnnouncement(announced);
             return;
+        }
         currentWeek.Content = songs[0].singer?.ToUpperInvariant() ?? "";
         for (var i = 0; i < listTracks.Count; i++)
         {

@@ -21,8 +21,11 @@ public sealed partial class LevelController
     /// <summary>The highest week that has songs here.</summary>
     public int GetMaxWeekLocal() => MaxWeekOf(listSong);
 
-    /// <summary>The highest week that the selection shows, announced ones included.</summary>
+    /// <summary>The highest week that a player can reach; announced ones are only looked at.</summary>
     public int GetMaxWeek() => GetMaxWeekLocal();
+
+    /// <summary>Weeks that are announced and not there yet.</summary>
+    public List<BannerData> GetWeeksToCome() => HouseBanners.Instance.GetWeeksToCome(weeksInfo.Select(static info => info.weekName));
 
     /// <summary>Which announcement stands for the current week, from 1.</summary>
     public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal();

@@ -1,0 +1,74 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.Banners;
+
+/// <summary>One place for the game's own promotions. It takes its entry once, as soon as there is a list.</summary>
+public sealed class BannerAds : Component
+{
+    public const string Fullscreen = "home-fullscreen";
+
+    /// <summary>Names the place.</summary>
+    public string id = "";
+
+    /// <summary>Everything that is to be seen of it.</summary>
+    public SceneObject gShow = null!;
+    public Image image = null!;
+    public Image imageBg = null!;
+    public Text text = null!;
+
+    private string url = "";
+    private bool isDataSet;
+
+    private static HouseBanners Banners => HouseBanners.Instance;
+
+    public void SetData(BannerData data)
+    {
+        isDataSet = true;
+        url = data.url;
+        text.Content = data.text;
+        if (data.imageUrl.Length > 0)
+            ImageDownloader.download(data.imageUrl, id, "image", _ => Show(image, id));
+        if (data.bgUrl.Length > 0)
+            ImageDownloader.download(data.bgUrl, id + "bg", "image", _ => Show(imageBg, id + "bg"));
+        gShow.SetActive(true);
+    }
+
+    public void OnClick()
+    {
+        World.Services.OpenLink(url);
+        AnalyticsEvents.Instance.BannerAdsEvents.OnClickBanner(id);
+        HitCounter.Count(id);
+    }
+
+    public void Close()
+    {
+        gShow.SetActive(false);
+        if (isDataSet && id == Fullscreen)
+            AdsManager.Instance.showBannerView();
+    }
+
+    protected override void OnStep()
+    {
+        Banners.Request(id);
+        if (isDataSet || Banners.listBanner == null)
+            return;
+        isDataSet = true;
+        if (Banners.Find(id) is not { } data || (id == Fullscreen && Banners.isFullscreenShown))
+            return;
+        if (id == Fullscreen)
+        {
+            Banners.isFullscreenShown = true;
+            AdsManager.Instance.hideBannerView(force: true);
+        }
+        SetData(data);
+    }
+
+    /// <summary>The player may have left the screen meanwhile.</summary>
+    private static void Show(Image target, string file)
+    {
+        if (!target.IsAlive() || ImageDownloader.loadSprite(file) is not { } picture)
+            return;
+        target.Sprite = picture;
+        target.Object.SetActive(true);
+    }
+}

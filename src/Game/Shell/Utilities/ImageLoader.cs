@@ -1,0 +1,45 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Utilities;
+
+/// <summary>Fetches a picture for the image beside it, which stays away until there is one.</summary>
+public sealed class ImageLoader : Component
+{
+    public Image rawImage = null!;
+
+    /// <summary>Shows the kept picture at once; only the first time it is fetched.</summary>
+    public void LoadFromUrl(string imageUrl, string localFilePath)
+    {
+        if (imageUrl.Length == 0)
+            Object.SetActive(false);
+        else if (ImageDownloader.loadSprite(localFilePath) is { } kept)
+            Show(kept);
+        else
+            ImageDownloader.download(imageUrl, localFilePath, "image", _ => Show(ImageDownloader.loadSprite(localFilePath)));
+    }
+
+    /// <summary>Goes on while the image is out of sight.</summary>
+    public void LoadFromUrlWithoutCache(string imageUrl)
+    {
+        Object.SetActive(false);
+        Routiner.StartRoutine(Fetch(World, imageUrl));
+    }
+
+    public void SetBackgroundColor(Color color) => rawImage.Color = color;
+
+    private IEnumerator Fetch(World world, string imageUrl)
+    {
+        using var exchange = world.Services.Web.Send(new WebRequest(imageUrl));
+        yield return Wait.Until(() => exchange.IsDone);
+        Show(exchange.IsSuccess ? Content.ReadPicture(imageUrl, exchange.Data) : null);
+    }
+
+    private void Show(Sprite? picture)
+    {
+        if (!this.IsAlive())
+            return;
+        Object.SetActive(picture != null);
+        rawImage.Sprite = picture ?? rawImage.Sprite;
+    }
+}
