@@ -2,6 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
 using Quadrille.Game;
 using Quadrille.Game.Data;
+using Quadrille.Game.Menus.Commands;
 using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Desktop;
@@ -60,6 +61,8 @@ internal static class Program
         world.Services.Calm = new CollectorCalm();
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
+        if (options.HasConsole)
+            DebugList.AddTo(ConsolePaper.Build());
         Begin(world, options);
         return world;
     }
@@ -84,6 +87,11 @@ internal static class Program
         {
             if (!GameSetup.TryStartStage(stage, options.IsBot))
                 throw new StartException($"There is no stage \"{stage}\" in content/stages.");
+            return;
+        }
+        if (options.Music is { } music)
+        {
+            GameSetup.StartOwnMusic(music);
             return;
         }
         if (!world.Scenes.Has(options.Scene))

@@ -7,7 +7,7 @@ namespace Quadrille.Desktop;
 /// <summary>What the command line asks for.</summary>
 internal sealed class StartOptions
 {
-    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | [--mode NAME] [--song ID] [--difficulty easy|normal|hard]] [--bot] [--data FOLDER]";
+    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | [--mode NAME] [--song ID] [--difficulty easy|normal|hard] | --music FILE] [--bot] [--data FOLDER] [--console]";
 
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
@@ -21,10 +21,16 @@ internal sealed class StartOptions
     /// <summary>Id of a stage to try with some song.</summary>
     public string? Stage { get; private set; }
 
+    /// <summary>A sound file, or the address of one, to play to in one free play.</summary>
+    public string? Music { get; private set; }
+
     public GameDifficulty Difficulty { get; private set; } = GameDifficulty.normal;
 
     /// <summary>The game plays the song itself.</summary>
     public bool IsBot { get; private set; }
+
+    /// <summary>F1 opens a console with the log and commands.</summary>
+    public bool HasConsole { get; private set; }
 
     /// <summary>Where the game keeps what it remembers, when not in the player's own folder.</summary>
     public string? DataFolder { get; private set; }
@@ -44,6 +50,8 @@ internal sealed class StartOptions
     {
         if (name == "--bot")
             return IsBot = true;
+        if (name == "--console")
+            return HasConsole = true;
         if (!waiting.TryDequeue(out var value))
             return false;
         switch (name)
@@ -56,6 +64,9 @@ internal sealed class StartOptions
                 return true;
             case "--stage":
                 Stage = value;
+                return true;
+            case "--music":
+                Music = value;
                 return true;
             case "--data":
                 DataFolder = value;

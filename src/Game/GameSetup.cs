@@ -45,6 +45,14 @@ public static class GameSetup
         return true;
     }
 
+    /// <summary>Makes a sound file the music of one free play.</summary>
+    /// <param name="source">A file on this computer, or the address of one on a server.</param>
+    public static void StartOwnMusic(string source)
+    {
+        World.Current.Scenes.Register("OwnMusic", () => new OwnMusicScene(source));
+        World.Current.Scenes.Load("OwnMusic");
+    }
+
     /// <summary>Goes to the songs of a mode, or into a play of any song where nobody chooses.</summary>
     public static void StartMode(GameMode mode, GameDifficulty difficulty, bool isBot)
     {

@@ -57,5 +57,6 @@ public static class SceneTable
         scenes.Register("Widgets", static () => new WidgetsScene());
         scenes.Register("Motion", static () => new MotionScene());
         scenes.Register("Bounce", static () => new BounceScene());
+        scenes.Register("BeatRecorder", static () => new BeatRecorderScene());
     }
 }

@@ -8,8 +8,10 @@ namespace Quadrille.Engine;
 public sealed class AudioClip
 {
     private const int ShortSeconds = 8;
+    private const int PieceFrames = 4096;
 
     private readonly Func<Stream>? open;
+    private readonly bool isLong;
     private readonly Log? log;
     private SampleStore? samples;
     private int holders;
@@ -25,12 +27,10 @@ public sealed class AudioClip
     private AudioClip(string name, ISampleReader reader, Func<Stream> open, Log log)
         : this(name, reader.Channels, reader.SampleRate, reader.FrameCount)
     {
-        this.log = log;
-        if (FrameCount > ShortSeconds * SampleRate)
-        {
-            this.open = open;
+        (this.open, this.log) = (open, log);
+        isLong = FrameCount > ShortSeconds * SampleRate;
+        if (isLong)
             return;
-        }
         samples = new SampleStore(Channels, FrameCount);
         samples.FillFrom(reader);
     }
@@ -84,7 +84,7 @@ public sealed class AudioClip
     public void Hold()
     {
         holders++;
-        if (open == null || samples != null)
+        if (!isLong || samples != null)
             return;
         samples = new SampleStore(Channels, FrameCount);
         ThreadPool.UnsafeQueueUserWorkItem(Decode, samples, preferLocal: false);
@@ -93,23 +93,43 @@ public sealed class AudioClip
     public void LetGo()
     {
         holders--;
-        if (open == null || holders > 0)
+        if (!isLong || holders > 0)
             return;
         samples?.Leave();
         samples = null;
     }
 
+    /// <summary>Hands out the samples of a file from front to back, whether somebody holds the clip or not. Any thread may ask.</summary>
+    /// <param name="take">Gets interleaved samples; the buffer is the same each time.</param>
+    internal void ReadThrough(Action<ReadOnlySpan<float>> take)
+    {
+        if (open == null)
+            throw new InvalidOperationException($"\"{Name}\" was made in code: only clips from files can be read through.");
+        ReadFile(reader =>
+        {
+            var piece = new float[PieceFrames * Channels];
+            while (reader.Read(piece) is > 0 and var count)
+                take(piece.AsSpan(0, count));
+        });
+    }
+
     private void Decode(SampleStore target)
+    {
+        ReadFile(target.FillFrom);
+        target.Leave();
+    }
+
+    /// <summary>A file that is broken further on ends there.</summary>
+    private void ReadFile(Action<ISampleReader> read)
     {
         try
         {
             using var reader = SampleReaders.Open(open!());
-            target.FillFrom(reader);
+            read(reader);
         }
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
             log!.Once(LogLevel.Error, $"The sound \"{Name}\" breaks off: {fault.Message}");
         }
-        target.Leave();
     }
 }

@@ -147,7 +147,7 @@ public sealed class FieldTests : IDisposable
         LevelController.ins!.StartGame(GameMode.FreePlay, song, isTryWeek: false);
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
-        Play.notDie = true;
+        GameController.notDie = true;
     }
 
     private void Touch(int finger, int lane, FingerPhase phase) => game.World.Input.Feed(new Finger(

@@ -10,7 +10,8 @@ public static class SingerSheet
     private const float BoothHeight = 824;
     private const float UnitsAcross = 5.4f;
 
-    public static void Open()
+    /// <param name="onNext">The way on from here, for a screen that leads into a play; without it there is only the way back.</param>
+    public static void Open(Action? onNext = null)
     {
         var page = WardrobeSheet.Open("SINGERS");
         var shelf = page.Add<CharacterResourceCollectionController>();
@@ -24,6 +25,18 @@ public static class SingerSheet
         shelf.makeCell = WareCellPaper.Build;
         shelf.button = WardrobeSheet.AddButton(page, 1741, shelf.OnPress);
         AddTabs(page, shelf);
+        if (onNext != null)
+            AddNext(page, shelf.button, onNext);
+    }
+
+    /// <summary>Stands beside what the shelf offers.</summary>
+    private static void AddNext(SceneObject page, WareButton offer, Action onNext)
+    {
+        var place = offer.Object.Rect;
+        (place.AnchoredPosition, place.Size) = (place.AnchoredPosition - new Vector2(214, 0), new Vector2(570, place.Size.Y));
+        offer.guide.FitBox = true;
+        var next = Paper.Pill(page, "PLAY", PillKind.Onward, onNext);
+        next.Rect.Place(new(0.5f, 1), new(302, place.AnchoredPosition.Y), new(400, 166));
     }
 
     private static void AddTabs(SceneObject page, CharacterResourceCollectionController shelf)

@@ -11,8 +11,6 @@ public partial class GameController
 
     public readonly ScoreCard card = new();
 
-    /// <summary>For trying out stages: health never drops.</summary>
-    public bool notDie;
     public float bfDamageReceivedRatio;
     public float minTimeBetweenTwoNote;
     public float minTimeBetweenTwoSpecialNote;
@@ -26,6 +24,13 @@ public partial class GameController
 
     /// <summary>Song time before which health can't drop.</summary>
     public float undyingUntilTime;
+
+    /// <summary>For trying things out: health never drops, in this play and in all that follow.</summary>
+    public static bool notDie
+    {
+        get => World.Current.State<Undying>().IsOn;
+        set => World.Current.State<Undying>().IsOn = value;
+    }
 
     public int score => card.score;
 
@@ -144,5 +149,10 @@ public partial class GameController
     {
         if (isPlayerNote)
             card.CountPassedNote();
+    }
+
+    private sealed class Undying
+    {
+        public bool IsOn;
     }
 }

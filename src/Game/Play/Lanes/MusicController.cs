@@ -65,7 +65,7 @@ public class MusicController : BPMTick
     {
         musicPlayer.onLoadMusicCompleted += SongAudioLoadFinished;
         musicPlayer.onLoadMusicError += OnSongAudioLoadError;
-        if (LevelController.ins!.customAudioClip is { } clip)
+        if (LevelController.ins!.TakeCustomAudio() is { } clip)
             musicPlayer.LoadSongAudio(song, clip);
         else
             musicPlayer.LoadSongAudio(song, gameController.mapData);

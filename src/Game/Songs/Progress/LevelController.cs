@@ -30,7 +30,7 @@ public sealed partial class LevelController : Component
     public bool isSwapCharacter;
     public bool isSelectTapArea1 = true;
 
-    /// <summary>Played instead of the song's own audio, in the next play only.</summary>
+    /// <summary>Played instead of the song's own audio, in the next play only, however that ends.</summary>
     public AudioClip? customAudioClip;
 
     /// <summary>Empty outside events.</summary>
@@ -151,12 +151,18 @@ public sealed partial class LevelController : Component
     /// <summary>Called by the play when a song has been sung to its end.</summary>
     public void EndSong()
     {
-        // The next play reads the song's own audio again.
-        customAudioClip = null;
         if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
             FinishWeek(GetCurrentSong());
         else if (gameMode == GameMode.EventMode && !isBotPlay)
             FinishEventSong();
+    }
+
+    /// <summary>Hands the music that was brought along to the play that begins.</summary>
+    public AudioClip? TakeCustomAudio()
+    {
+        var clip = customAudioClip;
+        customAudioClip = null;
+        return clip;
     }
 
     public void ResetCustomSong()

@@ -125,7 +125,7 @@ public sealed class ShootingPlayTests
     {
         using var game = new GameDriver();
         var play = Start(game, "faster-said-the-crow", GameDifficulty.hard);
-        play.notDie = true;
+        GameController.notDie = true;
         var hand = new ScriptedShooter(game.World, play, errors: 1);
         var isPaused = false;
         for (var frame = 0; play.gameState != GameState.PRE_GAME_OVER && frame < 200 * framesPerSecond; frame++)

@@ -1,0 +1,105 @@
+using System.Collections;
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Menus.OwnMusic;
+
+/// <summary>Fetches a sound file, looks through it, and makes it the music of one free play. The notes stay those of the song.</summary>
+public sealed class RhythmDataConverter : SceneController
+{
+    private const float FadeSeconds = 0.5f;
+
+    /// <summary>A beginning counts when it stands out from this much of the music around it.</summary>
+    private const float AnalysisSeconds = 5;
+    private const float LongestDownloadSeconds = 120;
+    private const int LargestDownload = 64 << 20;
+
+    /// <summary>A file on this computer, or the address of one on a server.</summary>
+    public string source = "";
+    public Text report = null!;
+    public SceneObject singersButton = null!;
+
+    private AudioClip? audioClip;
+
+    /// <param name="url">A file on this computer or an address on a server.</param>
+    /// <param name="onComplete">Gets the sound, or none when it can't be had.</param>
+    public IEnumerator FetchAudio(string url, Action<AudioClip?>? onComplete)
+    {
+        var (log, name) = (World.Log, Path.GetFileName(url));
+        Func<Stream> open = () => File.OpenRead(url);
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+        {
+            using var exchange = World.Services.Web.Send(new WebRequest(url) { LimitBytes = LargestDownload, LimitSeconds = LongestDownloadSeconds });
+            yield return Wait.Until(() => exchange.IsDone);
+            if (!exchange.IsSuccess)
+            {
+                log.Error($"File load error.\n{exchange.Fault ?? $"The server refused: {exchange.Status}"}");
+                onComplete?.Invoke(null);
+                yield break;
+            }
+            open = () => new MemoryStream(exchange.Data);
+        }
+        var opening = World.Content.ReadAhead(() => AudioClip.Open(name, open, log));
+        yield return Wait.Until(() => opening.IsCompleted);
+        onComplete?.Invoke(opening.Result);
+    }
+
+    public void AnalyzeClip(AudioClip clip)
+    {
+        audioClip = clip;
+        StartRoutine(AnalyzeThenSelectCharacters(clip));
+    }
+
+    public void SelectCharacters() => SingerSheet.Open(onNext: EnterGame);
+
+    public void OnBackButtonClicked() => LoadScene(SCENE_MODE_SELECT);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SceneLoading.Instance.EndLoading();
+        StartRoutine(FetchAudio(source, OnFetched));
+    }
+
+    private void OnFetched(AudioClip? clip)
+    {
+        if (clip != null)
+            AnalyzeClip(clip);
+        else
+            report.Content = "This can't be played. Ogg Vorbis, MP3 and WAV can.";
+    }
+
+    private IEnumerator AnalyzeThenSelectCharacters(AudioClip clip)
+    {
+        AlphaLoading.Instance.StartLoading(FadeSeconds);
+        var analysis = World.Content.ReadAhead(() => OnsetFinder.Find(clip, AnalysisSeconds));
+        yield return Wait.Until(() => analysis.IsCompleted);
+        World.Log.Info($"Onset count {analysis.Result.Count}");
+        report.SetText($"{(int)clip.Length / 60}:{(int)clip.Length % 60:00} · {analysis.Result.Count} notes and strokes");
+        AlphaLoading.Instance.EndLoading(FadeSeconds);
+        singersButton.SetActive(true);
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        SelectCharacters();
+        World.Services.Analytics.SendDesign("DataConvert:end-load-data");
+    }
+
+    /// <summary>The play is paid for with a break.</summary>
+    private void EnterGame() => AdsManager.Instance.ShowRewardedAd(
+        StartPlay,
+        () =>
+        {
+            World.Log.Info("No ads avaiable now");
+            ToastManager.Instance?.showToast("No ads! Please try again later!");
+        },
+        onSkip: null);
+
+    /// <summary>The song whose stage the player has chosen is sung, or else any.</summary>
+    private void StartPlay()
+    {
+        var level = LevelController.ins!;
+        level.gameMode = GameMode.FreePlay;
+        var song = level.GetSong(RepositoryHub.Instance.PlayerInfoRepository.MapInUse) ?? level.SetRandomSong();
+        // Handed over at the last moment, so that no other play gets it when the player turns back.
+        this.EnterGame(song, GameMode.FreePlay, level.gameDifficultMode, isTryWeek: false, () => level.customAudioClip = audioClip);
+        World.Services.Analytics.SendDesign("DataConvert:start-game");
+    }
+}

@@ -1,0 +1,54 @@
+using Quadrille.Game;
+using Quadrille.Tests.Engine.Sound;
+
+namespace Quadrille.Tests.Game.Menus;
+
+public sealed class OwnMusicTests : IDisposable
+{
+    private readonly string file = Path.Combine(Directory.CreateTempSubdirectory("quadrille-music-").FullName, "strokes.wav");
+    private readonly GameDriver game = new();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+
+    [Fact]
+    public void ASoundFileIsTheMusicOfOnePlay()
+    {
+        File.WriteAllBytes(file, OnsetFinderTests.MakeStrokes(seconds: 40, gap: 0.5, hum: 0));
+        GameSetup.StartOwnMusic(file);
+        game.RunUntil(() => game.Shows("PLAY"));
+        game.Press("PLAY");
+        Assert.Equal("strokes.wav", PlayedClip());
+
+        GameController.THIS!.GoToHome();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        game.GoTo(SceneController.SCENE_GAME);
+        Assert.NotEqual("strokes.wav", PlayedClip());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("no sound")]
+    public void WhatCannotBePlayedIsTold(string? content)
+    {
+        if (content != null)
+            File.WriteAllText(file, content);
+        GameSetup.StartOwnMusic(file);
+        game.Run(2);
+        Assert.False(game.Shows("SINGERS"));
+        Assert.Single(game.Errors);
+        game.World.Find<RhythmDataConverter>()!.OnBackButtonClicked();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    private string PlayedClip()
+    {
+        game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
+        return GameController.THIS!.musicController.musicPlayer.GetMusicSource().Clip!.Name;
+    }
+}
