@@ -64,6 +64,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "CharacterTestFreePlay",
             LeadsOn = false,
+            HasLuckyStars = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.FreePlayNoteUp] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP)
@@ -84,11 +85,13 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ProgressName = "2duelist_song_index_",
             ReportName = "TwoDuelistFreePlay",
             HasBanner = false,
+            HasLuckyStars = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
+            HasLuckyStars = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.CharacterTestV2] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST_V2)
@@ -97,6 +100,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "ShootingGameFreePlay",
             LeadsOn = false,
+            HasLuckyStars = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.FreePlayLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_LANDSCAPE)
