@@ -51,6 +51,6 @@ public sealed class LoginBonusCollection
     {
         day = day,
         rewards = [new RewardData($"login-{day}", type, 1) { specialRewardId = prize }],
-        iconReward = World.Current.Content.GetSprite(icon),
+        iconReward = icon,
     };
 }

@@ -6,10 +6,10 @@ namespace Quadrille.Game.Meta.Login;
 public sealed class LoginBonusController : Component
 {
     public LoginBonusCollection loginBonusCollection = new();
-    public LoginBonusPopup loginBonusPopup = null!;
     public SceneObject btnLoginBonus = null!;
 
     private LoginBonusMaster? currentLoginBonusMaster;
+    private LoginBonusPopup? loginBonusPopup;
 
     /// <summary>Counts today for the campaign that runs, if it hasn't been counted yet.</summary>
     public void CalculateLoginBonusReward()
@@ -28,7 +28,7 @@ public sealed class LoginBonusController : Component
     public void ShowLoginBonusPopup()
     {
         if (currentLoginBonusMaster is { } campaign)
-            loginBonusPopup.Show(campaign);
+            (loginBonusPopup ??= LoginPaper.BuildPopup()).Show(campaign);
     }
 
     protected override void OnStart()

@@ -35,7 +35,8 @@ public sealed class LoginBonusItem : Component
             txtDay.Content = day.dayText;
         else
             txtDay.SetText($"Day {day.day}");
-        iconReward.Sprite = day.iconReward ?? iconReward.Sprite;
+        if (day.iconReward.Length > 0)
+            iconReward.Sprite = World.Content.GetSprite(day.iconReward);
         ShowState();
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Login;
 
@@ -12,7 +11,9 @@ public sealed class LoginBonusDayMaster
     /// <summary>Empty for "Day" and the number.</summary>
     public string dayText = "";
     public List<RewardData> rewards = [];
-    public Sprite? iconReward;
+
+    /// <summary>Path of the picture that hangs below the day's lantern; empty for none.</summary>
+    public string iconReward = "";
 }
 
 /// <summary>Gives something for each day on which the player comes by, while it runs.</summary>

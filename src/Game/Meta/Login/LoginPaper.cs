@@ -12,14 +12,15 @@ public static class LoginPaper
     private static readonly Vector2 SheetSize = new(1010, 1676);
     private static readonly Vector2 CellSize = new(304, 400);
 
-    public static IEnumerable<string> Needs =>
-    [
-        Pictures, Bulbs.Pictures, "pictures/places", "notes/carved-wood/sheet", "notes/sugar-glass/sheet",
-        "characters/gf-puppet/sheet", "characters/gf-firefly/sheet", "characters/bf-drum/sheet",
-    ];
+    /// <summary>What is shown as soon as the scene is, once in each run of the game.</summary>
+    public static IEnumerable<string> Needs => PlayerProgressPrefs.isLoginBonusShown ? [] :
+        [Pictures, Bulbs.Pictures, .. LoginBonusCollection.Make().listLoginBonusMasters.SelectMany(static campaign => campaign.days).Select(static day => day.iconReward.Split('#')[0])];
 
-    /// <summary>Adds the days to a scene, with the button that opens them.</summary>
-    public static LoginBonusController Build(SceneObject button)
+    /// <summary>Counts the days in a scene and opens them with a button.</summary>
+    public static LoginBonusController Build(SceneObject button) => button.Parent!.Add<LoginBonusController>(login =>
+        (login.loginBonusCollection, login.btnLoginBonus) = (LoginBonusCollection.Make(), button));
+
+    public static LoginBonusPopup BuildPopup()
     {
         var canvas = Canvas.Make("login days", CanvasOrder.Popup - 5);
         canvas.SetActive(false);
@@ -37,8 +38,7 @@ public static class LoginPaper
         });
         Paper.RoundButton(sheet, "close", popup.Hide).Rect.Place(Vector2.One, new(-40, -56), new(132));
         canvas.Add<BackKey>(key => key.Pressed = popup.Hide);
-        return button.Parent!.Add<LoginBonusController>(login =>
-            (login.loginBonusCollection, login.loginBonusPopup, login.btnLoginBonus) = (LoginBonusCollection.Make(), popup, button));
+        return popup;
     }
 
     private static void AddNight(SceneObject sheet)
