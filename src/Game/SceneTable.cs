@@ -47,7 +47,7 @@ public static class SceneTable
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE, static () => new PlayScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE_NOTE_UP, static () => new RisingScene { Extend = ChallengeEventHandler.AddTo });
         scenes.Register(SceneController.SCENE_GAME_CHALLENGE_BOUNDER, static () => new BounderGameScene { Extend = ChallengeEventHandler.AddTo });
-        scenes.Register(SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME, static () => new ShootingScene { Extend = ChallengeEventHandler.AddTo });
+        scenes.Register(SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME, static () => new ShootingScene { Extend = ChallengeEventHandler.AddWithTicketsAtTop });
         scenes.Register(SceneController.SCENE_GAME_EVENT, static () => new PlayScene());
         foreach (var plan in EventCatalogue.All)
             scenes.Register(plan.Id, () => new EventScene(plan));

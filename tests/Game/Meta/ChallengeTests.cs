@@ -65,7 +65,7 @@ public sealed class ChallengeTests : IDisposable
 
         Sing("Any day clockwork", errors: 1);
         Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
-        foreach (var title in new[] { "Any day clockwork", "Seven teeth, no bite", "Twelve strokes, no slip", "Last Lamp Out, perfectly" })
+        foreach (var title in new[] { "Any day clockwork", "Mind the teeth", "Twelve, no slip", "Last Lamp Out!" })
             Reach(title);
         Assert.Empty(game.Errors);
     }

@@ -12,13 +12,13 @@ internal static class ChallengeCatalogue
     public static BaseChallenge Make()
     {
         // The last stalls, where nearly nobody comes.
-        var end = Node("nobody", Hard("~songName~, perfectly", "last-lamp-out", NoMiss, AtTheTop));
-        var midnight = Node("midnight", [Hard("Twelve strokes, no slip", "one-minute-to-midnight", NoMiss, AccuracyAbove(95))], end);
+        var end = Node("nobody", Hard("~songName~!", "last-lamp-out", NoMiss, AtTheTop));
+        var midnight = Node("midnight", [Hard("Twelve, no slip", "one-minute-to-midnight", NoMiss, AccuracyAbove(95))], end);
         var glass = Node("glass", Hard("Wings of glass", "dust-on-a-wing", MissesBelow(4), ScoreAbove(5000)));
         var lamp = Node("lamp", [Hard("Moth, meet lamp", "moth-to-a-lamp", Either(All(MissesBelow(2)), All(PerfectsAbove(160))))], glass);
 
         // The clock tower
-        var teeth = Node("teeth", [Hard("Seven teeth, no bite", "seven-teeth", MissesBelow(8))], midnight);
+        var teeth = Node("teeth", [Hard("Mind the teeth", "seven-teeth", MissesBelow(8))], midnight);
         var encore = Node("encore", Hard("Best crow in town", "quillop", Among(10), MissesBelow(6)));
         var tango = Node("tango", [Hard("Tango for five feet", "escapement", CoolsBelow(12), MissesBelow(10))], encore);
         var sunday = Node(

@@ -13,11 +13,10 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
 
     private static string AchievementId => BaseChallenge.PlayingChallengeAchievement!.Id;
 
-    public static void AddTo(GameController play)
-    {
-        play.Object.Add<ChallengeEventHandler>();
-        ChallengeGameLiveUpdate.AddTo(play);
-    }
+    public static void AddTo(GameController play) => Add(play, hasTicketsAtTop: false);
+
+    /// <summary>For a mode that needs the space below its lanes.</summary>
+    public static void AddWithTicketsAtTop(GameController play) => Add(play, hasTicketsAtTop: true);
 
     public override void Handle(IGameActivity activity)
     {
@@ -42,6 +41,12 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
         progress = new PlayProgressActivity(play.matchRecorder);
         play.card.Changed += Report;
         base.OnStart();
+    }
+
+    private static void Add(GameController play, bool hasTicketsAtTop)
+    {
+        play.Object.Add<ChallengeEventHandler>();
+        ChallengeGameLiveUpdate.AddTo(play, hasTicketsAtTop);
     }
 
     /// <summary>The other handlers of the frame's report see the same record.</summary>

@@ -12,18 +12,22 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
 
     /// <summary>World height of the tickets below the keys' names.</summary>
     private const float HeightOnLanes = -4.88f;
+
+    /// <summary>World height of the tickets below score and health.</summary>
+    private const float HeightAtTop = 4.1f;
     private const float Gap = 20;
 
     private readonly List<PromiseTicket> tickets = [];
     private GameController play = null!;
 
-    public static void AddTo(GameController play)
+    /// <param name="isAtTop">The mode has something of its own below the lanes.</param>
+    public static void AddTo(GameController play, bool isAtTop)
     {
-        var board = play.HasLanes ? MakeBoard() : MakeOverlay();
+        var board = play.HasLanes ? MakeBoard(isAtTop ? HeightAtTop : HeightOnLanes) : MakeOverlay();
         board.Add<ChallengeGameLiveUpdate>(live =>
         {
             live.play = play;
-            live.AddTickets(board, play.HasLanes);
+            live.AddTickets(board, play.HasLanes && !isAtTop);
         });
     }
 
@@ -41,10 +45,10 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
     }
 
     /// <summary>On lanes the tickets lie under the notes.</summary>
-    private static SceneObject MakeBoard()
+    private static SceneObject MakeBoard(float height)
     {
         var board = new SceneObject("promises", isWidget: true);
-        board.Transform.LocalPosition = new(0, HeightOnLanes, 0);
+        board.Transform.LocalPosition = new(0, height, 0);
         board.Transform.LocalScale = new(1 / UnitsPerWorldUnit);
         board.Rect.Size = new(1080, 200);
         board.Add<Canvas>(static canvas => (canvas.Space, canvas.Order) = (CanvasSpace.World, DrawingOrders.LaneMarkers - 1));
@@ -58,11 +62,11 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         return board;
     }
 
-    private void AddTickets(SceneObject board, bool isOnLanes)
+    private void AddTickets(SceneObject board, bool hasRoom)
     {
         var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.ToList();
-        var columns = isOnLanes ? Math.Min(2, rules.Count) : rules.Count;
-        var isFlat = !isOnLanes || rules.Count > 2;
+        var columns = hasRoom ? Math.Min(2, rules.Count) : rules.Count;
+        var isFlat = !hasRoom || rules.Count > 2;
         var size = new Vector2(Math.Min(rules.Count == 1 ? 640 : 504, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);
         for (var i = 0; i < rules.Count; i++)
         {

@@ -62,6 +62,7 @@ internal static class RoadPaper
         window.ground.Rect.Stretch(Vector2.Zero, new(0, 1), right: -164);
         window.txtTitle.Rect.Fill(180, 8, 12, 8);
         window.txtTitle.Size = 42;
+        PlaceMarks(window, Vector2.Zero, new(4, 20));
     }
 
     public static void ShapeNarrow(ChallengeAchievementItemController window)
@@ -69,6 +70,7 @@ internal static class RoadPaper
         window.ground.Rect.Stretch(new(0, 0.45f), Vector2.One);
         window.txtTitle.Rect.Stretch(Vector2.Zero, new(1, 0.45f), 4, 4, 4, 4);
         window.txtTitle.Size = 36;
+        PlaceMarks(window, new(0, 0.45f), new(4, 58));
     }
 
     private static ChallengeItemController AddStall(SceneObject level)
@@ -119,10 +121,16 @@ internal static class RoadPaper
         });
     }
 
+    private static void PlaceMarks(ChallengeAchievementItemController window, Vector2 corner, Vector2 place)
+    {
+        window.collectedIcon.Rect.Place(corner, place, window.collectedIcon.Rect.Size);
+        window.byPassIcon.Rect.Place(corner, place, window.byPassIcon.Rect.Size);
+    }
+
     private static SceneObject AddMark(SceneObject holder, string name, Vector2 size)
     {
         var mark = holder.Child(name);
-        mark.Rect.Place(Vector2.Zero, new(4, 20), size);
+        mark.Rect.Size = size;
         mark.Add<Image>(image => image.Sprite = Find(name));
         return mark;
     }
