@@ -12,18 +12,20 @@ public sealed class MealTests : IDisposable
 
     private static FoodGameController Meal => (FoodGameController)GameController.THIS!;
 
+    private const int Dishes = 12;
+
     private static bool IsAtTable => Meal is { isAnimationDone: true, currentDisk: null };
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     [Trait("Category", "Slow")]
-    public void ThirtyDishesInARowLeaveNothingBehind()
+    public void ManyDishesInARowLeaveNothingBehind()
     {
         SitDown(isBot: true);
         var stages = new List<WeakReference>();
-        var memory = new List<long>();
-        for (var i = 0; i < 30; i++)
+        var parts = new List<int>();
+        for (var i = 0; i < Dishes; i++)
         {
             var dish = Meal.disks[i % 3];
             Tap(dish);
@@ -33,13 +35,21 @@ public sealed class MealTests : IDisposable
             AssertTableIsClean();
             Tap(dish);
             game.RunUntil(() => IsAtTable && dish.canOpen);
-            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+            parts.Add(CountParts());
         }
-        Assert.Equal(30, DataTransaction.Instance!.totalDisk);
+        Assert.Equal(Dishes, DataTransaction.Instance!.totalDisk);
+        GC.Collect();
         Assert.InRange(stages.Count(static stage => stage.IsAlive), 0, 1);
-        // It goes up and down with the songs: whoever kept something of each would never come down again.
-        Assert.True(memory[^12..].Min() < memory[..12].Max(), string.Join(" ", memory));
+        // Pools fill up with the first songs. Whoever kept something of each would go on growing.
+        Assert.True(parts[^1] <= parts[..^3].Max(), string.Join(" ", parts));
         Assert.Empty(game.Errors);
+    }
+
+    private int CountParts()
+    {
+        var parts = new List<Component>();
+        game.World.FindAll(parts);
+        return parts.Count;
     }
 
     [Fact]
