@@ -39,6 +39,9 @@ public sealed class DuelScene : PlayScene
         });
     }
 
+    protected override void BuildFrame() =>
+        new SceneObject("curtain").Add<Curtain>(static curtain => (curtain.BeginsOpen, curtain.IsFullLength) = (true, true));
+
     protected override void BuildDisplay(GameController play) => new DuelHud().Build(play);
 
     /// <summary>Everything grows to the upper edge, but the keys' names stay upright.</summary>

@@ -46,12 +46,12 @@ internal static class DuelStage
             singer.SetPosition(new Vector3(0, singer.GetFootPosition().Y, 0));
     }
 
-    /// <summary>What waits for one player's hands would be in the other's way.</summary>
+    /// <summary>What waits for one player's hands would be in the other's way, and so would a guest who sings along.</summary>
     private static void RemoveTricks(SceneObject stage)
     {
         var moments = new List<TimeMusicTrigger>();
         stage.CollectInChildren(moments, includeInactive: true);
-        foreach (var moment in moments.Where(static moment => moment.isForHands))
+        foreach (var moment in moments.Where(static moment => moment.isForHands || Has<Character>(moment.Object)))
             moment.SkipAll(float.PositiveInfinity);
         var sprites = new List<OnTapSprite>();
         stage.CollectInChildren(sprites, includeInactive: true);

@@ -36,6 +36,9 @@ public sealed class Curtain : Component
     /// <summary>True to find the stage shown from the beginning; otherwise the curtain is put away at first.</summary>
     public bool BeginsOpen { get; set; }
 
+    /// <summary>True to hang past the ground to the lower edge of the screen.</summary>
+    public bool IsFullLength { get; set; }
+
     public bool IsClosed => opening <= 0;
 
     private float ScreenHalfWidth => World.Screen.Aspect * (Camera.Main?.OrthographicSize ?? 0);
@@ -87,7 +90,7 @@ public sealed class Curtain : Component
     {
         var spacing = FoldWidth * (1 - opening / FullWidth);
         var light = Color.Lerp(Color.White, Dimmed, Math.Min(1, opening / StageHalfWidth));
-        var bottom = IsWide ? -Top : FairNight.FloorY;
+        var bottom = IsFullLength || IsWide ? -Top : FairNight.FloorY;
         for (var i = 0; i < folds.Length; i++)
         {
             var side = i < Folds ? 1 : -1;
