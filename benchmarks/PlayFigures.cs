@@ -22,6 +22,9 @@ internal static class PlayFigures
     /// <summary>The hopping ball.</summary>
     public static IEnumerable<(string Name, double Value, string Unit)> MeasureBounder() => Measure("bounder", GameMode.BounderFreePlay, OneSong);
 
+    /// <summary>Two stages at once, and the notes of both singers.</summary>
+    public static IEnumerable<(string Name, double Value, string Unit)> MeasureDuel() => Measure("duel", GameMode.TwoDuelist, OneSong);
+
     private static IEnumerable<(string Name, double Value, string Unit)> Measure(string name, GameMode mode, string[] ids)
     {
         var songs = ids.Select(id => MeasureSong(id, mode)).ToList();

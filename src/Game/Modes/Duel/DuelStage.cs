@@ -29,8 +29,8 @@ internal static class DuelStage
         }
         Stand(lower, -1);
         Stand(upper, 1);
-        Mask(stage.Object, MaskMode.Outside);
-        Mask(scenery, MaskMode.Inside);
+        Lay(stage.Object, -2, MaskMode.None);
+        Lay(scenery, -1, MaskMode.Inside);
         return scenery;
     }
 
@@ -71,11 +71,12 @@ internal static class DuelStage
 
     private static bool Has<T>(SceneObject part) where T : Component => part.GetInChildren<T>(includeInactive: true) != null;
 
-    private static void Mask(SceneObject half, MaskMode mode)
+    /// <summary>The upper half lies whole over the lower one, so that the painter changes masks only once.</summary>
+    private static void Lay(SceneObject half, int layer, MaskMode mode)
     {
         var pictures = new List<Renderer>();
         half.CollectInChildren(pictures, includeInactive: true);
         foreach (var picture in pictures)
-            picture.Mask = mode;
+            (picture.SortingLayer, picture.Mask) = (layer, mode);
     }
 }
