@@ -58,5 +58,6 @@ public static class SceneTable
         scenes.Register("Motion", static () => new MotionScene());
         scenes.Register("Bounce", static () => new BounceScene());
         scenes.Register("BeatRecorder", static () => new BeatRecorderScene());
+        scenes.Register("Toys", static () => new ToysScene());
     }
 }

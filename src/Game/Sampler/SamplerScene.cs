@@ -60,7 +60,7 @@ public sealed class SamplerScene : Scene
     private static void AddLinks(SceneObject page)
     {
         var row = AddRow(page, 100);
-        foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce"])
+        foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce", "Toys"])
             Paper.SmallPill(row, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
     }
 

@@ -17,7 +17,7 @@ internal static class SongUnlock
         var id = song.id;
         var count = PlayerProgressPrefs.GetSongAdsWatched(mode, id) + 1;
         PlayerProgressPrefs.SetSongAdsWatched(mode, id, count);
-        World.Current.Services.Analytics.SendDesign("FreePlay:WatchAds:" + id);
+        World.Current.Services.Analytics.SendDesign($"{mode.Record.BreakReportName}:WatchAds:{id}");
         return count;
     }
 

@@ -13,6 +13,8 @@ public sealed class ShottingGameController : GameController
     /// <summary>Of the rating over the line.</summary>
     private const float RatingHeight = 2.15f;
 
+    private const float SecondsToAim = 0.4f;
+
     private readonly List<BoxBase> targets = [];
 
     public GunController gun = null!;
@@ -29,6 +31,7 @@ public sealed class ShottingGameController : GameController
         yield return base.LoadTapArea();
         ChangeTapArea(gDefaultTapArea);
         tTapArea!.SetActive(false);
+        PulseLine(laneGround.line!.Need<SpriteRenderer>());
     }
 
     public override void HidePlayField()
@@ -138,6 +141,13 @@ public sealed class ShottingGameController : GameController
         popup.Transform.Position = new Vector3(0, Sight.Y + RatingHeight, 0);
     }
 
+    private void PulseLine(SpriteRenderer line)
+    {
+        World.Tweens.Kill(line);
+        line.Alpha = 1;
+        World.Tweens.Sequence(line).Append(line.FadeTo(0.2f, 1)).Append(line.FadeTo(1, 1)).SetLoops(-1);
+    }
+
     private bool IsNoteInSight(BoxBase note) => IsInReach(note, BoxBase.SIZE_X, GameConstants.DBSIZE / 2);
 
     private bool IsNoteNearSight(BoxBase note)
@@ -187,7 +197,8 @@ public sealed class ShottingGameController : GameController
             if (!note.isOpponent && note.IsMustTouch() && !note.isTouchEnded && (next == null || Urgency(note) < Urgency(next)))
                 next = note;
         }
-        if (next != null)
+        // It stays with the last hit until the next note comes near.
+        if (next != null && Urgency(next) < boxSpeed * SecondsToAim)
             hand.SlideTowards(next.Transform.X, seconds);
     }
 

@@ -21,8 +21,10 @@ public abstract class SongHand : Component
 
     protected override void OnStep()
     {
-        foreach (var finger in World.Input.FingerEvents)
+        // By number: walking a list by its interface allocates.
+        for (var i = 0; i < World.Input.FingerEvents.Count; i++)
         {
+            var finger = World.Input.FingerEvents[i];
             if (!Hears(finger))
                 continue;
             if (Play.isPlaying())

@@ -55,6 +55,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             CoinBonus = GameConstants.NCOINBESSG,
             ProgressName = "shooting_song_index_",
             ReportName = "ShootingGameFreePlay",
+            BreakReportName = "ShottingGameFreePlay",
             HasGhostTaps = false,
             KeepsHealthFromStage = true,
         },
@@ -144,6 +145,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>Begins the names under which presses on its list are counted.</summary>
     public string ReportName { get; init; } = "FreePlay";
+
+    /// <summary>Begins the names under which breaks for its songs are counted. Reports know them in this spelling.</summary>
+    public string BreakReportName { get; init; } = "FreePlay";
 
     /// <summary>The boost that makes wrong taps free means something here.</summary>
     public bool HasGhostTaps { get; init; } = true;

@@ -82,6 +82,27 @@ public sealed class ShootingPlayTests
         }
     }
 
+    /// <summary>Hits may fill pools; the frames between them, and those in which a held note keeps the gun firing, allocate nothing.</summary>
+    [Fact]
+    public void AFrameAtTheRangeAllocatesNothing()
+    {
+        using var game = new GameDriver();
+        LevelController.ins!.isBotPlay = true;
+        var play = Start(game, "quillop", GameDifficulty.hard);
+        game.Run(20);
+        var (frames, busy, firing) = (0, 0, 0);
+        for (; play.isPlaying() && play.ChartTime < 50; frames++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.World.Step(1 / 60.0);
+            if (GC.GetAllocatedBytesForCurrentThread() == before)
+                firing += play.gun.IsFiring ? 1 : 0;
+            else
+                busy++;
+        }
+        Assert.True(busy < frames / 4 && firing > 60, $"{busy} of {frames} frames allocate; {firing} with a firing gun don't.");
+    }
+
     [Theory]
     [InlineData("gun-3", "gun-3")]
     [InlineData("gun-99", "gun-2")]
