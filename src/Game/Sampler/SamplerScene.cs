@@ -60,6 +60,7 @@ public sealed class SamplerScene : Scene
     private static void AddLinks(SceneObject page)
     {
         var row = AddRow(page, 100);
+        row.Transform.UniformScale = 0.8f;
         foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce", "Toys"])
             Paper.SmallPill(row, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
     }
