@@ -64,7 +64,7 @@ public static class LoginPaper
         cell.Rect.Place(new(0.5f, 1), new(x, -375 - place / Columns * RowHeight), CellSize);
         return cell.Add<LoginBonusItem>(item =>
         {
-            item.lights = AddLights(cell);
+            item.lights = AddLights(cell, isLast);
             item.iconReward = AddPrize(cell, isLast);
             AddPicture(cell, "lantern", new(0, 104));
             item.iconDay = AddPicture(cell, "lanternPaper", new(0, 104));
@@ -80,15 +80,16 @@ public static class LoginPaper
     {
         var prize = cell.Child("prize").Add<Image>(static image => image.KeepAspect = true);
         prize.Rect.Pivot = new(0.5f, 1);
-        prize.Rect.Place(new(0.5f), new(0, isWholeFigure ? 34 : 0), isWholeFigure ? new(400, 404) : new(180));
+        prize.Rect.Place(new(0.5f), new(0, isWholeFigure ? 34 : 0), isWholeFigure ? new(380, 384) : new(176));
         return prize;
     }
 
     /// <summary>A sheet with bulbs around it, for the day that waits.</summary>
-    private static SceneObject AddLights(SceneObject cell)
+    private static SceneObject AddLights(SceneObject cell, bool isWholeFigure)
     {
         var frame = cell.Child("lights");
-        frame.Rect.Place(new(0.5f), new(0, -52), new(CellSize.X, 300));
+        frame.Rect.Pivot = new(0.5f, 1);
+        frame.Rect.Place(new(0.5f), new(0, 98), isWholeFigure ? new(520, 500) : new(CellSize.X, 322));
         Paper.AddBox(frame, PaperColors.Ink, Paper.ThinInk).Radius = 50;
         var paper = frame.Child("paper");
         paper.Rect.Fill(44, 44, 44, 44);
