@@ -13,8 +13,8 @@ public enum DuelOutcome
 /// <summary>The record of a duel: the first player sings with the stage's own singer, the second with the opponent.</summary>
 public sealed record DuelMatchResult(DuelPlayerStats FirstPlayer, DuelPlayerStats SecondPlayer)
 {
-    /// <summary>The last duel of this run of the game, for its result.</summary>
-    public static DuelMatchResult? Last
+    /// <summary>The last duel of this run of the game, for its result; before the first one a duel without a hit.</summary>
+    public static DuelMatchResult Last
     {
         get => World.Current.State<Kept>().Result;
         set => World.Current.State<Kept>().Result = value;
@@ -30,6 +30,6 @@ public sealed record DuelMatchResult(DuelPlayerStats FirstPlayer, DuelPlayerStat
 
     private sealed class Kept
     {
-        public DuelMatchResult? Result;
+        public DuelMatchResult Result = new(new DuelPlayerStats("Player 1", "P1", null, 1), new DuelPlayerStats("Player 2", "P2", null, 1));
     }
 }

@@ -187,7 +187,7 @@ public sealed class TwoDuelistGameController : GameController
     protected override void FillDataTransaction(MatchOutcome outcome)
     {
         FillMatchRecord();
-        DuelMatchResult.Last = duelMatchResult;
+        DuelMatchResult.Last = duelMatchResult!;
         (DataTransaction.Instance!.matchRecorder, DataTransaction.Instance.gameResult) = (matchRecorder, outcome);
     }
 

@@ -22,7 +22,7 @@ public sealed class TwoDuelistGameResult : GameResultUI
 
     protected override IEnumerator UpdateInfo()
     {
-        var duel = DuelMatchResult.Last!;
+        var duel = DuelMatchResult.Last;
         var outcome = duel.Outcome;
         var (hasFirstWon, hasSecondWon) = (outcome == DuelOutcome.FirstPlayerWin, outcome == DuelOutcome.SecondPlayerWin);
         buttons.SetActive(false);
