@@ -52,7 +52,7 @@ internal static class AchievementPaper
             var badge = isSmall ? new Vector2(82, 100) : new Vector2(126, 154);
             item.icon = AddPicture(holder, new(72, 0), badge);
             item.txtTitle = Paper.Text(holder, "", isSmall ? 38 : 46, PaperColors.Ink, TextAlign.Left);
-            (item.txtTitle.FitBox, item.txtTitle.MinSize) = (true, 28);
+            (item.txtTitle.FitBox, item.txtTitle.MinSize) = (true, 26);
             var left = Ticket.SmallBadgeWidth + 26;
             item.txtTitle.Rect.Fill(left, isSmall ? 12 : 66, isSmall ? 24 : 150, 16);
             if (!isSmall)

@@ -9,19 +9,19 @@ public sealed class GeneralAchievement : BaseAchievement
     public GameMode? announcedMode;
 
     public static GeneralAchievement TwoDuelistModeAchievement =>
-        Announce(GameMode.TwoDuelist, "TwoDuelistModeAchievement", "Two Duelist mode", StoryModeWeekFilter.UnlockTwoDuelistFilter);
+        Announce(GameMode.TwoDuelist, "TwoDuelistModeAchievement", "Duel", StoryModeWeekFilter.UnlockTwoDuelistFilter);
 
     public static GeneralAchievement ShottingModeAchievement =>
-        Announce(GameMode.FreePlayShottingGame, "ShottingModeAchievement", "Shooting mode", StoryModeWeekFilter.UnlockShottingModeFilter);
+        Announce(GameMode.FreePlayShottingGame, "ShottingModeAchievement", "Shooting", StoryModeWeekFilter.UnlockShottingModeFilter);
 
     public static GeneralAchievement BounderModeAchievement =>
-        Announce(GameMode.BounderFreePlay, "BounderModeAchievement", "Bounder mode", StoryModeWeekFilter.UnlockBounderModeFilter);
+        Announce(GameMode.BounderFreePlay, "BounderModeAchievement", "Bounce", StoryModeWeekFilter.UnlockBounderModeFilter);
 
     public static GeneralAchievement ChallengeAchievement =>
-        Announce(GameMode.Challenge, "ChallengeAchievement", "Challenge mode", StoryModeWeekFilter.UnlockChallengeModeFilter);
+        Announce(GameMode.Challenge, "ChallengeAchievement", "Challenge", StoryModeWeekFilter.UnlockChallengeModeFilter);
 
     public static GeneralAchievement NodeUpModeAchievement =>
-        Announce(GameMode.StoryModeNoteUp, "NodeUpModeAchievement", "Note Up mode", StoryModeWeekFilter.UnlockNoteUpModeFilter);
+        Announce(GameMode.StoryModeNoteUp, "NodeUpModeAchievement", "Rising Story", StoryModeWeekFilter.UnlockNoteUpModeFilter);
 
     public override bool Show => show;
 
