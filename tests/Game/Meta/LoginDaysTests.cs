@@ -27,10 +27,15 @@ public sealed class LoginDaysTests : IDisposable
     }
 
     [Fact]
-    public void TheDaysOpenByThemselvesOnceAndAClaimedDayGivesItsThing()
+    public void TheDaysOpenByThemselvesOnceTheFairWasSeenAndAClaimedDayGivesItsThing()
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
-        game.Run(0.1);
+        game.Run(3);
+        Assert.Null(game.World.Find<LoginBonusPopup>());
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        Assert.Null(game.World.Find<LoginBonusPopup>());
+        game.Run(1);
         var popup = game.World.Find<LoginBonusPopup>()!;
         Assert.Equal("Login Day: 1", popup.loginDayTxt.Content);
         var days = popup.container.Children.Select(static day => day.Need<LoginBonusItem>()).ToList();
@@ -42,7 +47,7 @@ public sealed class LoginDaysTests : IDisposable
         Assert.Single(RewardSystem.pendingPopups);
 
         game.GoTo(SceneController.SCENE_MODE_SELECT);
-        game.Run(0.1);
+        game.Run(1.5);
         Assert.Null(game.World.Find<LoginBonusPopup>());
         game.Press("login days");
         Assert.NotNull(game.World.Find<LoginBonusPopup>());

@@ -12,6 +12,9 @@ public sealed record ModeLock(GameConstant<int> Week, string Description)
     /// <summary>The mode opens with the first story week behind the required one.</summary>
     public bool IsLocked => RequiredWeek >= Level.GetMaxWeekUnlocked(GameMode.StoryMode);
 
+    /// <summary>The price, as the closed stall shows it.</summary>
+    public string Price => $"Beat {RequiredWeekName} to open";
+
     /// <summary>What a press on the locked mode is told.</summary>
     public string Warning =>
         $"Clear {RequiredWeekName} in STORY MODE to unlock.\n----------------\n<color=#1AA200>{Description}</color>";

@@ -14,4 +14,6 @@ public sealed record ModeOffer(
     string Title, string Line, Color Color, string[] Keepers, GameMode Mode, Action<ModeSelectController> Choose, ModeLock? Lock = null)
 {
     public bool IsBuilt => Mode.Record.IsBuilt;
+
+    public bool IsLocked => Lock?.IsLocked == true;
 }

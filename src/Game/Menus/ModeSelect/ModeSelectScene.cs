@@ -13,7 +13,8 @@ public sealed class ModeSelectScene : MenuScene
     /// <summary>Up to so many stalls have a row each.</summary>
     private const int MostWide = 2;
 
-    private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt)];
+    /// <summary>Closed stalls stand at the end: a newcomer sees first what there is to play.</summary>
+    private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt).OrderBy(static offer => offer.IsLocked)];
 
     public override IEnumerable<string> Needs =>
         [.. base.Needs, Stall.Pictures, .. LoginPaper.Needs, .. AchievementCenterController.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
@@ -100,10 +101,7 @@ public sealed class ModeSelectScene : MenuScene
     {
         var button = Stall.Build(parent, offer, size);
         button.Clicked += () => offer.Choose(controller);
-        if (offer.Lock is not { } modeLock)
-            return;
-        var lockIcon = Paper.Icon(button.Object, "lock", 150);
-        lockIcon.Rect.Place(new(0.5f), new(0, 20), new(150));
-        button.Object.Add<ModeLocker>(locker => (locker.modeLock, locker.lockIcon, locker.modeWarning) = (modeLock, lockIcon.Object, warning));
+        if (offer.Lock is { } modeLock)
+            button.Object.Add<ModeLocker>(locker => (locker.modeLock, locker.modeWarning) = (modeLock, warning));
     }
 }

@@ -15,6 +15,8 @@ public static class ModeTable
             GameMode.StoryMode, static menu => menu.OnClickStoryMode()),
         new("FREE PLAY", "Any song, just as you like it", PaperColors.Teal, ["default-bf", "default-gf"],
             GameMode.FreePlay, static menu => menu.OnClickFreePlay()),
+        new("FOOD", "A surprise song for the cook", Orange, ["cook"],
+            GameMode.Food, static menu => menu.OnClickFoodMode()),
         new("RISING STORY", "The story with notes that rise", PaperColors.Amber, ["op-moth"],
             GameMode.StoryModeNoteUp, static menu => menu.OnClickStoryModeNoteUp(),
             new ModeLock(GameConstants.NUMUW, "Music note will move from bottom to top.")),
@@ -32,14 +34,12 @@ public static class ModeTable
         new("DUEL", "Two players, one screen", PaperColors.Amber, ["op-twins"],
             GameMode.TwoDuelist, static menu => menu.OpenSongs(GameMode.TwoDuelist, "TwoDuelist"),
             new ModeLock(GameConstants.TDMUW, "2 Player vs offline in single screen.")),
-        new("SINGER TEST", "Let one singer show it all", Lilac, ["gf-puppet"],
+        .. EventCatalogue.All.Select(static plan =>
+            new ModeOffer(plan.Name.ToUpperInvariant(), plan.Line, Lilac, plan.Singers, GameMode.EventMode, menu => menu.OnClickEvent(plan.Id))),
+        new("SINGER TEST", "Let one singer show it all", PaperColors.Teal, ["gf-puppet"],
             GameMode.CharacterTest, static menu => menu.OpenSongs(GameMode.CharacterTest, "Character test"),
             new ModeLock(GameConstants.CTMUW, "Play test your character")),
         new("SINGER TEST 2", "Singers and whole songs", Moon, ["marlow"],
             GameMode.CharacterTestV2, static menu => menu.OpenSongs(GameMode.CharacterTestV2, "Character test V2")),
-        new("FOOD", "A surprise song for the cook", Orange, ["cook"],
-            GameMode.Food, static menu => menu.OnClickFoodMode()),
-        .. EventCatalogue.All.Select(static plan =>
-            new ModeOffer(plan.Name.ToUpperInvariant(), plan.Line, Lilac, plan.Singers, GameMode.EventMode, menu => menu.OnClickEvent(plan.Id))),
     ];
 }

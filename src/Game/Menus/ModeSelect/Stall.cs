@@ -22,8 +22,10 @@ internal static class Stall
         stall.Rect.Size = size;
         var isWide = size.X > 700;
         AddInside(stall, isWide ? offer.Keepers : offer.Keepers[..1]);
+        if (offer.IsLocked)
+            AddLock(stall);
         AddCounter(stall, offer);
-        AddAwning(stall, offer.Color, isWide ? "wideAwning" : "awning");
+        AddAwning(stall, offer, isWide ? "wideAwning" : "awning");
         return stall.Add<Button>();
     }
 
@@ -46,22 +48,34 @@ internal static class Stall
         holder.Add<MenuSinger>(keeper => keeper.Sheet = $"characters/{id}/sheet");
     }
 
+    /// <summary>Nobody serves there yet: the window is dark, and a padlock hangs before it.</summary>
+    private static void AddLock(SceneObject stall)
+    {
+        var dark = stall.Child("dark");
+        dark.Rect.Fill(42, 38, 42, 58);
+        dark.Add<Image>(static shade => shade.Color = PaperColors.Night.WithAlpha(0.75f));
+        var padlock = stall.Child("padlock");
+        padlock.Rect.Place(new(0.5f), new(0, 10), new(130, 158));
+        padlock.Add<Image>(image => image.Sprite = stall.World.Content.GetSprite("pictures/challenge#padlock"));
+    }
+
     private static void AddCounter(SceneObject stall, ModeOffer offer)
     {
         var counter = stall.Child("counter");
         counter.Rect.Stretch(Vector2.Zero, new Vector2(1, 0), 9, 9, 9, -CounterHeight);
-        Paper.AddBox(counter, PaperColors.Paper, 9).Radius = 40;
+        Paper.AddBox(counter, offer.IsLocked ? PaperColors.Grey : PaperColors.Paper, 9).Radius = 40;
         var title = Paper.Text(counter, offer.Title, 76, PaperColors.Ink);
         (title.Font, title.FitBox) = (Fonts.Title, true);
         title.Rect.Fill(36, 62, 36, 24);
-        var line = Paper.Text(counter, offer.Line, 40, PaperColors.Mauve);
+        var line = Paper.Text(counter, offer.IsLocked ? offer.Lock!.Price : offer.Line, 40, offer.IsLocked ? PaperColors.Ink : PaperColors.Mauve);
         (line.FitBox, line.MinSize) = (true, 32);
         line.Rect.Fill(30, 20, 30, 98);
     }
 
-    private static void AddAwning(SceneObject stall, Color color, string name)
+    private static void AddAwning(SceneObject stall, ModeOffer offer, string name)
     {
-        foreach (var (sprite, tint) in (ReadOnlySpan<(string, Color)>)[(name, Color.White), (name + "Stripes", color)])
+        var (cloth, stripes) = offer.IsLocked ? (PaperColors.Grey, PaperColors.Mauve) : (Color.White, offer.Color);
+        foreach (var (sprite, tint) in (ReadOnlySpan<(string, Color)>)[(name, cloth), (name + "Stripes", stripes)])
         {
             var layer = stall.Child(sprite);
             layer.Rect.Stretch(new Vector2(0, 1), Vector2.One, -Overhang, -AwningHeight + 22, -Overhang, -22);

@@ -45,7 +45,8 @@ public class GameResultScene : MenuScene
         promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 130), new(900, 180));
         AchievementNotificationController.Build(page);
         controller.Object.Add<AchievementEventHandler>();
-        RewardSystem.Build();
+        // The tickets above the sheet stay bright.
+        RewardSystem.Build(shade: 0);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
         controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Take a short break and start with more health.");
         controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Take a short break, and taps without a note cost nothing.");

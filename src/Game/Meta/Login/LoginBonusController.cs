@@ -5,11 +5,19 @@ namespace Quadrille.Game.Meta.Login;
 /// <summary>Counts the days on which the player comes by, and shows what they give once in each run of the game.</summary>
 public sealed class LoginBonusController : Component
 {
+    /// <summary>Time to see the fair before the days open by themselves.</summary>
+    private const float LookSeconds = 1;
+
     public LoginBonusCollection loginBonusCollection = new();
     public SceneObject btnLoginBonus = null!;
 
     private LoginBonusMaster? currentLoginBonusMaster;
     private LoginBonusPopup? loginBonusPopup;
+    private bool isAboutToShow;
+
+    /// <summary>Nothing else is open, and nothing else waits to be.</summary>
+    private bool IsFairInFront =>
+        Object.Need<BackKey>().IsInFront && !SceneLoading.Instance.bg.ActiveSelf && RewardSystem.pendingPopups.Count == 0;
 
     /// <summary>Counts today for the campaign that runs, if it hasn't been counted yet.</summary>
     public void CalculateLoginBonusReward()
@@ -35,10 +43,18 @@ public sealed class LoginBonusController : Component
     {
         currentLoginBonusMaster = GameConstants.ISLOGINBE < 1 ? null : loginBonusCollection.GetCurrentLoginBonusMaster().FirstOrDefault();
         btnLoginBonus.SetActive(currentLoginBonusMaster != null);
+        // Who comes for the first time looks around undisturbed.
+        var isFirstVisit = PlayerProgressPrefs.GetLastLoginTime() == DateTime.MinValue;
         CalculateLoginBonusReward();
-        if (PlayerProgressPrefs.isLoginBonusShown || currentLoginBonusMaster?.HasRewardToClaim != true)
+        isAboutToShow = !isFirstVisit && !PlayerProgressPrefs.isLoginBonusShown && currentLoginBonusMaster?.HasRewardToClaim == true;
+    }
+
+    protected override void OnStep()
+    {
+        if (!isAboutToShow || Clock.SinceSceneLoad < LookSeconds || !IsFairInFront)
             return;
-        ShowLoginBonusPopup();
+        isAboutToShow = false;
         PlayerProgressPrefs.isLoginBonusShown = true;
+        ShowLoginBonusPopup();
     }
 }

@@ -11,8 +11,12 @@ internal static class RewardPaper
 
     private static readonly Vector2 Size = new(1000, 840);
 
-    public static RewardReceivedPopup Build() => Canvas.Make("rewards", CanvasOrder.Popup).Child("reward", sheet =>
+    /// <param name="shade">How dark it gets behind. Nothing there can be pressed meanwhile.</param>
+    public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.Popup).Child("reward", page =>
     {
+        page.Rect.Fill();
+        Paper.Shade(page, shade);
+        var sheet = page.Child("sheet");
         sheet.Rect.Place(new(0.5f, 0), new(0, 540), Size);
         var next = AddNextSheet(sheet);
         var card = Paper.Card(sheet).Object;
@@ -20,19 +24,18 @@ internal static class RewardPaper
         AddRays(card);
         AddSigns(card);
         Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -100), new(900, 130));
-        sheet.Add<RewardReceivedPopup>(popup =>
+        var popup = page.Add<RewardReceivedPopup>(popup =>
         {
             popup.nextSheet = next;
             popup.rewardText = AddText(card);
             (popup.container, popup.rewardIcon, popup.flaps) = AddBox(card);
             popup.prizeHeight = 118;
         });
-        var popup = sheet.Need<RewardReceivedPopup>();
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
         thanks.Rect.Place(new(0.5f, 0), new(0, 112), new(390, 132));
-        sheet.Add<BackKey>(key => key.Pressed = popup.Hide);
+        page.Add<BackKey>(key => key.Pressed = popup.Hide);
         sheet.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.06f, 0.22f));
-        sheet.SetActive(false);
+        page.SetActive(false);
     }).Need<RewardReceivedPopup>();
 
     private static SceneObject AddNextSheet(SceneObject sheet)

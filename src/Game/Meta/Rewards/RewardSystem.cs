@@ -14,9 +14,10 @@ public sealed class RewardSystem : Component
     public static Queue<PendingRewardPopup> pendingPopups => World.Current.State<Queue<PendingRewardPopup>>();
 
     /// <summary>Gives a scene its place for what is earned.</summary>
-    public static RewardSystem Build()
+    /// <inheritdoc cref="RewardPaper.Build"/>
+    public static RewardSystem Build(float shade = 0.6f)
     {
-        var popup = RewardPaper.Build();
+        var popup = RewardPaper.Build(shade);
         return popup.Object.Parent!.Add<RewardSystem>(system => system.rewardReceivedPopup = popup);
     }
 

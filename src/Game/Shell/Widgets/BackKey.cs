@@ -8,6 +8,9 @@ public sealed class BackKey : Component
     /// <summary>What the key does.</summary>
     public Action Pressed { get; set; } = static () => { };
 
+    /// <summary>Nothing that closes at this key lies over its panel.</summary>
+    public bool IsInFront => Keys.InOrder.Count > 0 && Keys.InOrder[^1] == this;
+
     private Shown Keys => World.State<Shown>();
 
     protected override void OnEnable() => Keys.InOrder.Add(this);
@@ -17,7 +20,7 @@ public sealed class BackKey : Component
     protected override void OnStep()
     {
         // What closes at this press must not hand the same press on to what lies below.
-        if (!World.Input.BackPressed || Keys.InOrder[^1] != this || Keys.HeardInFrame == Clock.Frame)
+        if (!World.Input.BackPressed || !IsInFront || Keys.HeardInFrame == Clock.Frame)
             return;
         Keys.HeardInFrame = Clock.Frame;
         Pressed();
