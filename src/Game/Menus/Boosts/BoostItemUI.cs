@@ -17,7 +17,7 @@ public sealed class BoostItemUI : Component
         (BoostType.LuckyStar, "luckyStar", "star"),
     ];
 
-    public static bool IsAvailable() => LevelController.ins!.gameMode is not (GameMode.CharacterTest or GameMode.CharacterTestV2);
+    public static bool IsAvailable() => LevelController.ins!.gameMode.Record.HasBoosts;
 
     public static BoostItemUI Build(SceneObject parent)
     {

@@ -98,8 +98,7 @@ public partial class GameResultSceneController
         StartRoutine(DelayedCall.WaitThenInvoke(1, ActivateLoadedScene));
     }
 
-    /// <summary>An event's id is also the name of its scene.</summary>
-    public string GetReturnSceneName() => Level.gameMode == GameMode.EventMode ? Level.eventId : Level.gameMode.Record.ReturnScene;
+    public string GetReturnSceneName() => Level.GetReturnSceneName();
 
     private static List<BoostType> GetMissingBoosts()
     {

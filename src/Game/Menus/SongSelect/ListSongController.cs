@@ -113,8 +113,7 @@ public sealed class ListSongController : Component, IListSource
 
     private void OnSearchChanged(string text) => searchSongValueChange();
 
-    private bool IsSongListed(Song song) =>
-        song.week <= GameConstants.MAXWSIGAME && (gameMode != GameMode.CharacterTestV2 || song.hasVocal);
+    private bool IsSongListed(Song song) => song.week <= GameConstants.MAXWSIGAME && (song.hasVocal || !gameMode.Record.NeedsVoice);
 
     private List<Song> FindSongs(SongListType type) => type switch
     {

@@ -18,7 +18,7 @@ public class TopPercentFilter : FigureFilter
 
     public sealed override bool IsKept(MatchRecorder matchRecorder) => false;
 
-    protected sealed override bool Judge(MatchRecorder record) => record.gameMode != GameMode.TwoDuelist && IsGoodEnough(record.rating);
+    protected sealed override bool Judge(MatchRecorder record) => record.gameMode.Record.IsRanked && IsGoodEnough(record.rating);
 
     protected virtual bool IsGoodEnough(int place) => rating > place;
 }

@@ -33,6 +33,8 @@ public sealed partial class FoodGameController : GameController
 
     public override string RevivedWith => "new strength";
 
+    public override bool HasFreeRevival => false;
+
     public override bool GivesHealthForHolds => false;
 
     /// <summary>Lays the table. The song that led here is not played.</summary>

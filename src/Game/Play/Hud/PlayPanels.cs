@@ -19,10 +19,10 @@ internal static class PlayPanels
         var pause = card.Parent!.Add<PauseGameUI>();
         pause.txtSong = AddText(card, "", PaperColors.Mauve);
         AddPill(card, "CONTINUE", PillKind.Onward, pause.OnPauseScreenPlayButtonClick);
-        if (LevelController.ins!.gameMode == GameMode.Challenge)
+        if (LevelController.ins!.gameMode.Record.ListName is { } list)
         {
             AddPair(
-                card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("ROAD", PillKind.Back, pause.OnPauseScreenExitButtonClick),
+                card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), (list, PillKind.Back, pause.OnPauseScreenExitButtonClick),
                 ("FAIR", PillKind.Back, pause.OnPauseScreenFairButtonClick));
         }
         else

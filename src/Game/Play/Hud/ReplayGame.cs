@@ -54,7 +54,7 @@ public sealed class ReplayGame : Component
     {
         txtCountDown?.StartRun(CountdownSeconds, OnCountDownFinished, null);
         var isReturning = PlayerProgressPrefs.isFreeReplayUsed || PlayerProgressPrefs.GetGamePlayCount() > GameConstants.TIMEPGFR;
-        var costsBreak = txtCountDown != null || (isReturning && !IsRightAfterStart) || LevelController.ins!.gameMode == GameMode.Food;
+        var costsBreak = txtCountDown != null || (isReturning && !IsRightAfterStart) || !Play.HasFreeRevival;
         btnRevival?.SetActive(costsBreak);
         btnFreeRevival?.SetActive(!costsBreak);
         txtOffer.Content = txtCountDown != null ? "Rest for a moment, then sing on with full health."

@@ -99,6 +99,9 @@ public partial class GameController
             gameOver();
     }
 
+    /// <summary>A new player, or one who has just begun the song, sings on without a break.</summary>
+    public virtual bool HasFreeRevival => true;
+
     /// <summary>What a revival that costs a break gives, as the offer says it.</summary>
     public virtual string RevivedWith => "full health";
 

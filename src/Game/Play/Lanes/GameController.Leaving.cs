@@ -85,11 +85,7 @@ public partial class GameController
     }
 
     /// <summary>Leads back to where the songs of the mode are chosen.</summary>
-    public virtual void GoToHome()
-    {
-        var level = LevelController.ins!;
-        LeaveFor(level.gameMode == GameMode.EventMode ? level.eventId : level.gameMode.Record.LeavingScene);
-    }
+    public virtual void GoToHome() => LeaveFor(LevelController.ins!.GetLeavingSceneName());
 
     public void GoToModeSelect() => LeaveFor(SCENE_MODE_SELECT);
 

@@ -34,8 +34,10 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.Challenge] = new(ModeKind.Other, SceneController.SCENE_GAME_CHALLENGE)
         {
             ListScene = SceneController.SCENE_CHALLENGE,
+            ListName = "ROAD",
             ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
             CoinBonus = GameConstants.NCOINBESC,
+            TakesOtherMusic = false,
         },
         [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
         {
@@ -64,6 +66,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST,
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "CharacterTestFreePlay",
+            HasBoosts = false,
             LeadsOn = false,
             HasLuckyStars = false,
             KeepsHealthFromStage = true,
@@ -74,10 +77,12 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             LeavingScene = SceneController.SCENE_MODE_SELECT,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
             ProgressName = "noteup_song_index_",
+            IsRising = true,
         },
         [GameMode.StoryModeNoteUp] = new(ModeKind.Story, SceneController.SCENE_GAME_NOTE_UP)
         {
             ProgressName = "noteup_song_index_",
+            IsRising = true,
         },
         [GameMode.TwoDuelist] = new(ModeKind.Other, SceneController.SCENE_GAME_TWO_DUELIST)
         {
@@ -87,12 +92,14 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ReportName = "TwoDuelistFreePlay",
             HasBanner = false,
             HasLuckyStars = false,
+            IsRanked = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
             HasLuckyStars = false,
+            TakesOtherMusic = false,
             KeepsHealthFromStage = true,
         },
         [GameMode.CharacterTestV2] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST_V2)
@@ -100,6 +107,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2,
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "ShootingGameFreePlay",
+            NeedsVoice = true,
+            HasBoosts = false,
             LeadsOn = false,
             HasLuckyStars = false,
             KeepsHealthFromStage = true,
@@ -117,11 +126,15 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             LeavingScene = SceneController.SCENE_MODE_SELECT,
             ProgressName = "noteup_song_index_",
             ReportName = "FreePlayLandscape",
+            IsRising = true,
         },
     };
 
     /// <summary>Where its songs are chosen; none where that is the mode selection, or nobody chooses.</summary>
     public string? ListScene { get; init; }
+
+    /// <summary>What the pause calls that place, where it offers the mode selection beside it.</summary>
+    public string? ListName { get; init; }
 
     public string ResultScene { get; init; } = SceneController.SCENE_GAME_RESULT;
 
@@ -137,6 +150,15 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>The mode in which songs of the same list are played with rising notes, if there is one.</summary>
     public GameMode? RisingMode { get; init; }
 
+    /// <summary>Its notes rise; only songs that are made for it have them.</summary>
+    public bool IsRising { get; init; }
+
+    /// <summary>Only songs with a voice of their own can be played.</summary>
+    public bool NeedsVoice { get; init; }
+
+    /// <summary>A song can be played to the music of another.</summary>
+    public bool TakesOtherMusic { get; init; } = true;
+
     /// <summary>Coins for a won play whose song sets none.</summary>
     public GameConstant<int> CoinBonus { get; init; } = GameConstants.NCOINBES;
 
@@ -149,6 +171,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>Begins the names under which breaks for its songs are counted. Reports know them in this spelling.</summary>
     public string BreakReportName { get; init; } = "FreePlay";
 
+    /// <summary>There is something to boost.</summary>
+    public bool HasBoosts { get; init; } = true;
+
     /// <summary>The boost that makes wrong taps free means something here.</summary>
     public bool HasGhostTaps { get; init; } = true;
 
@@ -156,6 +181,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>The result of a song leads on to the next of its list.</summary>
     public bool LeadsOn { get; init; } = true;
+
+    /// <summary>Its plays have a place among those of all players.</summary>
+    public bool IsRanked { get; init; } = true;
 
     /// <summary>The play has room for a banner below.</summary>
     public bool HasBanner { get; init; } = true;

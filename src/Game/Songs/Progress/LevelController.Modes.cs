@@ -10,6 +10,12 @@ public sealed partial class LevelController
 
     public static string GetSceneGameChallengeName() => ins!.gameModeChallenge.Record.ChallengeScene ?? SceneController.SCENE_GAME_CHALLENGE;
 
+    /// <summary>Where the result of the current mode leads back to. An event's id is also the name of its scene.</summary>
+    public string GetReturnSceneName() => gameMode == GameMode.EventMode ? eventId : gameMode.Record.ReturnScene;
+
+    /// <summary>Where a play that is broken off leads to.</summary>
+    public string GetLeavingSceneName() => gameMode == GameMode.EventMode ? eventId : gameMode.Record.LeavingScene;
+
     public bool IsStoryMode() => gameMode.Record.Kind == ModeKind.Story;
 
     /// <summary>Health changes that a stage's animation asks for are ignored.</summary>
@@ -23,7 +29,7 @@ public sealed partial class LevelController
         HasLuckyStars() && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
     /// <summary>The player's own choice of music counts.</summary>
-    public bool CanCustomMusicSong() => !IsStoryMode() && gameMode is not (GameMode.Challenge or GameMode.Food);
+    public bool CanCustomMusicSong() => !IsStoryMode() && gameMode.Record.TakesOtherMusic;
 
     /// <summary>Finishing a song opens the next.</summary>
     public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConstants.CUSWPSM > 0;

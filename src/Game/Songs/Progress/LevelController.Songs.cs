@@ -21,13 +21,7 @@ public sealed partial class LevelController
         UpdateListSong();
     }
 
-    public void UpdateListSong() => listSong = gameMode switch
-    {
-        GameMode.EventMode => [.. (eventSongData ?? songData).listSong],
-        GameMode.FreePlayNoteUp or GameMode.FreePlayNoteUpLandscape => allSongs.FindAll(static song => song.hasNoteUpMode),
-        GameMode.StoryMode or GameMode.StoryModeNoteUp => allSongs.FindAll(IsInStory),
-        _ => [.. allSongs],
-    };
+    public void UpdateListSong() => listSong = gameMode == GameMode.EventMode ? [.. (eventSongData ?? songData).listSong] : allSongs.FindAll(IsInMode);
 
     /// <summary>Goes on to the next song of the mode; none when the series is over. In free play the last song is its own next.</summary>
     public Song? NextSong()
@@ -127,5 +121,6 @@ public sealed partial class LevelController
         return found != null;
     }
 
-    private bool IsInStory(Song candidate) => !candidate.isFreePlayOnly && (candidate.hasNoteUpMode || gameMode != GameMode.StoryModeNoteUp);
+    private bool IsInMode(Song candidate) =>
+        (candidate.hasNoteUpMode || !gameMode.Record.IsRising) && !(candidate.isFreePlayOnly && IsStoryMode());
 }

@@ -14,7 +14,7 @@ public sealed partial class LevelController
     public List<Song> GetWeekSong(int week) => listSong.FindAll(song => song.week == week);
 
     public List<Song> GetWeekSong(int week, GameMode mode) =>
-        listSong.FindAll(song => song.week == week && (mode != GameMode.CharacterTestV2 || song.hasVocal));
+        listSong.FindAll(song => song.week == week && (song.hasVocal || !mode.Record.NeedsVoice));
 
     public List<Song> GetWeekSong(string weekId) => listSong.FindAll(song => song.weekId == weekId);
 
@@ -153,7 +153,7 @@ public sealed partial class LevelController
     }
 
     /// <summary>The week's songs in the story, without an encore that a stage has added to the list.</summary>
-    private List<Song> GetOwnSongs(int week) => allSongs.FindAll(candidate => candidate.week == week && IsInStory(candidate));
+    private List<Song> GetOwnSongs(int week) => allSongs.FindAll(candidate => candidate.week == week && IsInMode(candidate));
 
     /// <summary>Keeps all that a finished week brings, at once: whoever closes the game now has it.</summary>
     private void FinishWeek(Song last)
