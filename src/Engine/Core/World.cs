@@ -130,6 +130,14 @@ public sealed class World : IDisposable
 
     public void FindAll<T>(List<T> found, bool includeInactive = false) where T : class => Scenes.FindAll(found, includeInactive);
 
+    /// <summary>All working components of a type in all loaded scenes, in a new list. Whoever asks in every frame keeps one.</summary>
+    public List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        FindAll(found, includeInactive);
+        return found;
+    }
+
     public void Dispose()
     {
         if (IsQuitting)

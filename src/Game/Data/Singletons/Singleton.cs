@@ -28,8 +28,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     private static T? Find()
     {
         var world = World.Current;
-        var found = new List<T>();
-        world.FindAll(found);
+        var found = world.FindAll<T>();
         if (found.Count > 1)
         {
             world.Log.Error("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");

@@ -108,9 +108,7 @@ public static class GeneralUtils
     /// <summary>Destroys, at the end of the frame, every active object from here down that carries a component.</summary>
     public static void DestroyChildrenWith<T>(SceneObject top) where T : Component
     {
-        var found = new List<T>();
-        top.CollectInChildren(found);
-        foreach (var component in found)
+        foreach (var component in top.CollectInChildren<T>())
             component.Object.Destroy();
     }
 

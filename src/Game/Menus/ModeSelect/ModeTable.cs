@@ -5,7 +5,7 @@ namespace Quadrille.Game.Menus.ModeSelect;
 /// <summary>All ways to play, in the order of the mode selection. A mode whose scenes are not there yet stays away by itself.</summary>
 public static class ModeTable
 {
-    private static readonly Color Moon = Color.Parse("#5B8CFF");
+    private static readonly Color Moon = PaperColors.Lanes[0];
     private static readonly Color Orange = Color.Parse("#E98A2B");
     private static readonly Color Lilac = Color.Parse("#9C7BFF");
 

@@ -45,7 +45,7 @@ internal static class Stall
     {
         var holder = window.Child(id);
         holder.Rect.Place(new Vector2(place, 1), new Vector2(0, 92 - AwningHeight), Vector2.Zero);
-        holder.Add<MenuSinger>(keeper => keeper.Sheet = $"characters/{id}/sheet");
+        holder.Add<MenuSinger>(keeper => keeper.Singer = id);
     }
 
     /// <summary>Nobody serves there yet: the window is dark, and a padlock hangs before it.</summary>

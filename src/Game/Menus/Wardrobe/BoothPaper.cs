@@ -40,7 +40,7 @@ internal static class BoothPaper
         var height = front.Rect.Size.Y;
         foreach (var side in (ReadOnlySpan<int>)[0, 1])
         {
-            var drape = AddPicture(front, "drape");
+            var drape = Paper.Picture(front, $"{Bulbs.Pictures}#drape");
             drape.Rect.Size = new Vector2(200, height);
             drape.Rect.Pivot = new(0, 0.5f);
             drape.Rect.Place(new(side, 0.5f), Vector2.Zero, drape.Rect.Size);
@@ -82,18 +82,11 @@ internal static class BoothPaper
 
     private static void AddFrame(SceneObject holder)
     {
-        var frame = AddPicture(holder, "booth");
+        var frame = Paper.Picture(holder, $"{Bulbs.Pictures}#booth");
         frame.Type = ImageType.NineParts;
         frame.Rect.Fill();
         var lights = holder.Child("lights");
         lights.Rect.Fill();
         lights.Add<Bulbs>(static bulbs => bulbs.OpenBelow = 84);
-    }
-
-    private static Image AddPicture(SceneObject parent, string name)
-    {
-        var image = parent.Child(name).Add<Image>(image => image.Sprite = parent.World.Content.GetSprite($"{Bulbs.Pictures}#{name}"));
-        image.FitSprite();
-        return image;
     }
 }

@@ -12,7 +12,6 @@ public sealed class NotePreview : Component
     private const int HeldLane = 1;
 
     private static readonly float[] Lanes = [-2.4f, -0.8f, 0.8f, 2.4f];
-    private static readonly string[] LaneColors = ["#5B8CFF", "#19CDBB", "#FFB726", "#FF4F79"];
 
     private readonly List<SpriteRenderer> notes = [];
     private TapAreaController? markers;
@@ -22,7 +21,7 @@ public sealed class NotePreview : Component
     {
         for (var lane = 0; lane < Lanes.Length; lane++)
         {
-            Add(room, Sprite.Square, new(Lanes[lane], 1.9f), -10, new(1.57f, 3.8f)).Color = Color.Parse(LaneColors[lane]).WithAlpha(0.2f);
+            Add(room, Sprite.Square, new(Lanes[lane], 1.9f), -10, new(1.57f, 3.8f)).Color = PaperColors.Lanes[lane].WithAlpha(0.2f);
             Add(room, Sprite.Square, new(Lanes[lane], -1), -10, new(1.57f, 2)).Color = PaperColors.DeepNight.WithAlpha(0.6f);
         }
         Add(room, Sprite.Square, Vector2.Zero, -9, new(6.4f, 0.04f)).Color = PaperColors.Paper.WithAlpha(0.4f);

@@ -64,6 +64,6 @@ public sealed class EventScene(EventPlan plan) : MenuScene
         var spot = window.Child("spot");
         spot.Rect.Place(new(place, 1), new(0, head), Vector2.Zero);
         spot.Transform.LocalScale = new(Scale);
-        spot.Child(id).Add<MenuSinger>(figure => figure.Sheet = $"characters/{id}/sheet");
+        spot.Child(id).Add<MenuSinger>(figure => figure.Singer = id);
     }
 }

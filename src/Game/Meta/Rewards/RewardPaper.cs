@@ -96,10 +96,8 @@ internal static class RewardPaper
     /// <param name="size">None for the picture's own.</param>
     private static Image AddPicture(SceneObject parent, string name, Vector2 place, Vector2? size)
     {
-        var holder = parent.Child(name);
-        var image = holder.Add<Image>(image => image.Sprite = parent.World.Content.GetSprite($"{Pictures}#{name}"));
-        image.FitSprite();
-        holder.Rect.Place(new(0.5f), place, size ?? holder.Rect.Size);
+        var image = Paper.Picture(parent, $"{Pictures}#{name}");
+        image.Rect.Place(new(0.5f), place, size ?? image.Rect.Size);
         return image;
     }
 }

@@ -18,9 +18,7 @@ public sealed class StageFront : Component
     {
         stage.Transform.LocalScale = new Vector3(StageScale, StageScale, 1);
         stage.Transform.LocalPosition = new Vector3(0, FloorY - FeetOnStage * StageScale, 0);
-        var pictures = new List<Renderer>();
-        stage.Object.CollectInChildren(pictures, includeInactive: true);
-        foreach (var picture in pictures)
+        foreach (var picture in stage.Object.CollectInChildren<Renderer>(includeInactive: true))
         {
             if (picture is not SpriteMask && picture.Object.GetInParents<Character>() == null)
                 picture.Mask = MaskMode.Inside;

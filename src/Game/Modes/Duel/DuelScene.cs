@@ -53,9 +53,7 @@ public sealed class DuelScene : PlayScene
 
     private static void Mask(SceneObject half, MaskMode mode)
     {
-        var pictures = new List<Renderer>();
-        half.CollectInChildren(pictures, includeInactive: true);
-        foreach (var picture in pictures)
+        foreach (var picture in half.CollectInChildren<Renderer>(includeInactive: true))
             picture.Mask = mode;
     }
 }

@@ -110,9 +110,7 @@ public sealed class LandscapeGameController : GameController
 
     private void LiftTapSprites()
     {
-        var sprites = new List<OnTapSprite>();
-        mapData!.Object.CollectInChildren(sprites);
-        foreach (var sprite in sprites)
+        foreach (var sprite in mapData!.Object.CollectInChildren<OnTapSprite>())
         {
             if (sprite.Object.Get<BoxCollider>() is { } area)
                 sprite.Transform.Y += Math.Max(0, tapLine.Transform.Y + TapSpriteHeight - area.Bounds.Min.Y);

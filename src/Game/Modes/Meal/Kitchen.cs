@@ -91,13 +91,8 @@ internal static class Kitchen
             (text.Font, text.Size, text.Color, text.Order) = (Fonts.Title, 0.34f, PaperColors.Glow, DrawingOrders.Ratings));
     }
 
-    private static SpriteRenderer AddPart(SceneObject dish, string name, int order) =>
-        new SceneObject(name, dish).Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (dish.World.Content.GetSprite($"{Dishes}#{name}"), order));
+    private static SpriteRenderer AddPart(SceneObject dish, string name, int order) => Scenery.Add(dish, $"{Dishes}#{name}", Vector2.Zero, order);
 
-    /// <param name="drawnScale">How much smaller than the rest the part was drawn.</param>
-    private static void Add(SceneObject kitchen, string name, float y, int order, float drawnScale, float width = 1)
-    {
-        var part = new SceneObject(name, kitchen) { Transform = { LocalPosition = new Vector3(0, y, 0), LocalScale = new Vector3(width, 1, 1) / drawnScale } };
-        part.Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (kitchen.World.Content.GetSprite($"{Pictures}#{name}"), order));
-    }
+    private static void Add(SceneObject kitchen, string name, float y, int order, float drawnScale, float width = 1) =>
+        Scenery.Add(kitchen, $"{Pictures}#{name}", new(0, y), order, drawnScale, width);
 }

@@ -25,7 +25,7 @@ internal static class ShootingArt
     public static GunController BuildGun(string gunId)
     {
         var holder = new SceneObject("gun");
-        var sight = Add(holder, "sight", $"{Effects}#sight", DrawingOrders.Notes + 8);
+        var sight = Scenery.Add(holder, $"{Effects}#sight", Vector2.Zero, DrawingOrders.Notes + 8);
         var view = holder.Child("view");
         view.Add<DepthView>(static view => view.Order = GunOrder);
         view.Transform.LocalPosition = GunPlace;
@@ -46,7 +46,7 @@ internal static class ShootingArt
         var holder = new SceneObject("hit");
         return holder.Add<HitPicture>(hit =>
         {
-            hit.burst = Add(holder, "burst", $"{Effects}#hit{lane}", DrawingOrders.Notes - 2);
+            hit.burst = Scenery.Add(holder, $"{Effects}#hit{lane}", Vector2.Zero, DrawingOrders.Notes - 2);
             hit.head = holder.Child("head").Add<SpriteRenderer>(static head => head.Order = DrawingOrders.Notes - 1);
             hit.burst.Alpha = hit.head.Alpha = 0;
         });
@@ -72,20 +72,12 @@ internal static class ShootingArt
         return toy?.Get<Animator>();
     }
 
-    private static SpriteRenderer AddKey(SceneObject keys, float x, string shape)
-    {
-        var cap = Add(keys, "key", "pictures/play#" + shape, DrawingOrders.KeyNames);
-        cap.Transform.LocalX = x;
-        return cap;
-    }
+    private static SpriteRenderer AddKey(SceneObject keys, float x, string shape) => Scenery.Add(keys, "pictures/play#" + shape, new(x, 0), DrawingOrders.KeyNames);
 
     private static SpriteRenderer AddArrow(SceneObject keys, float x, string name)
     {
-        var arrow = Add(keys, "arrow", "pictures/icons#" + name, DrawingOrders.KeyNames);
-        (arrow.Transform.LocalX, arrow.DrawSize) = (x, new(0.3f));
+        var arrow = Scenery.Add(keys, "pictures/icons#" + name, new(x, 0), DrawingOrders.KeyNames);
+        arrow.DrawSize = new(0.3f);
         return arrow;
     }
-
-    private static SpriteRenderer Add(SceneObject parent, string name, string sprite, int order) => parent.Child(name)
-        .Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (parent.World.Content.GetSprite(sprite), order));
 }

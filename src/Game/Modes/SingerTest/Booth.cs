@@ -75,10 +75,7 @@ public sealed class Booth : Component
         Object.Add<WaitingRings>();
     }
 
-    /// <param name="drawnScale">How much smaller than the rest the part was drawn.</param>
-    public static SpriteRenderer Add(SceneObject parent, string name, Vector2 place, int order, float drawnScale, float width = 1)
-    {
-        var part = new SceneObject(name, parent) { Transform = { LocalPosition = new Vector3(place, 0), LocalScale = new Vector3(width, 1, 1) / drawnScale } };
-        return part.Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (parent.World.Content.GetSprite($"{Pictures}#{name}"), order));
-    }
+    /// <inheritdoc cref="Scenery.Add"/>
+    public static SpriteRenderer Add(SceneObject parent, string name, Vector2 place, int order, float drawnScale, float width = 1) =>
+        Scenery.Add(parent, $"{Pictures}#{name}", place, order, drawnScale, width);
 }

@@ -58,7 +58,7 @@ public sealed class CharacterSelectScene : MenuScene
         inside.Add<ClipArea>();
         var holder = inside.Child("singer");
         holder.Rect.Place(new(0.5f, 1), new(0, -40), Vector2.Zero);
-        holder.Add<MenuSinger>(keeper => keeper.Sheet = $"characters/{singer.characterID}/sheet");
+        holder.Add<MenuSinger>(keeper => keeper.Singer = singer.characterID);
     }
 
     private static Text AddLine(SceneObject card, float size, Color color, float y)

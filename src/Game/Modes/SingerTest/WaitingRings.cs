@@ -8,8 +8,6 @@ public sealed class WaitingRings : Component
 {
     private const float Seconds = 1.2f;
 
-    private static readonly Color[] laneColors = [Color.Parse("#5B8CFF"), PaperColors.Teal, PaperColors.Amber, PaperColors.Rose];
-
     private readonly SpriteRenderer[] rings = new SpriteRenderer[3];
     private float age;
 
@@ -34,7 +32,7 @@ public sealed class WaitingRings : Component
 
     private static void Spread(SpriteRenderer ring, BoxBase note, float part)
     {
-        ring.Color = laneColors[note.lane].WithAlpha((1 - part) * 0.9f);
+        ring.Color = PaperColors.Lanes[note.lane].WithAlpha((1 - part) * 0.9f);
         ring.Transform.Position = note.Transform.Position;
         ring.Transform.UniformScale = (0.75f + 0.75f * part) / 0.8f;
     }

@@ -81,9 +81,7 @@ public sealed class PreGameOverController : Component
 
     private IEnumerator Explode(SceneObject culprit, int lane)
     {
-        var pictures = new List<SpriteRenderer>();
-        culprit.CollectInChildren(pictures);
-        foreach (var picture in pictures)
+        foreach (var picture in culprit.CollectInChildren<SpriteRenderer>())
             picture.Order += Lift;
         if (gameOverReason == GameOverReason.MISS_NOTE)
         {

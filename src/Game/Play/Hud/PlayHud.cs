@@ -151,9 +151,7 @@ public class PlayHud
 
     private static SceneObject MakeFigure(SceneObject count, string name)
     {
-        var figure = count.Child(name);
-        var image = figure.Add<Image>(picture => picture.Sprite = count.World.Content.GetSprite("pictures/marks#" + name));
-        image.FitSprite();
+        var figure = Paper.Picture(count, "pictures/marks#" + name).Object;
         figure.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.7f, 0.18f));
         figure.SetActive(false);
         return figure;

@@ -163,8 +163,7 @@ public partial class GameController
 
     private static ImageAnimate[] Markers(SceneObject area)
     {
-        var markers = new List<ImageAnimate>();
-        area.CollectInChildren(markers, includeInactive: true);
+        var markers = area.CollectInChildren<ImageAnimate>(includeInactive: true);
         return [.. markers];
     }
 

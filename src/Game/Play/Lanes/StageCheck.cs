@@ -30,8 +30,7 @@ internal static class StageCheck
 
     public static bool HasLaneMarkers(SceneObject area)
     {
-        var markers = new List<ImageAnimate>();
-        area.CollectInChildren(markers, includeInactive: true);
+        var markers = area.CollectInChildren<ImageAnimate>(includeInactive: true);
         return markers.Count >= GameController.LaneCount;
     }
 

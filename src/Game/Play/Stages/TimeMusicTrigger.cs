@@ -22,8 +22,7 @@ public sealed class TimeMusicTrigger : Component
     /// <summary>Fires what a jump to a time in the song passes over, in the order of their moments.</summary>
     public static void FireUpTo(float time)
     {
-        var triggers = new List<TimeMusicTrigger>();
-        World.Current.FindAll(triggers);
+        var triggers = World.Current.FindAll<TimeMusicTrigger>();
         foreach (var trigger in triggers.OrderBy(static trigger => trigger.timeTrigger))
         {
             if (trigger.isForHands)

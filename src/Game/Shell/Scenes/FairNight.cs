@@ -122,12 +122,8 @@ public static class FairNight
         return sheet;
     }
 
-    private static SpriteRenderer Add(SceneObject parent, string name, float x, float y, int order)
-    {
-        var holder = new SceneObject(name, parent) { Transform = { LocalPosition = new Vector3(x, y, 0) } };
-        return holder.Add<SpriteRenderer>(picture =>
-            (picture.Sprite, picture.Order) = (holder.World.Content.GetSprite($"{Pictures}#{name}"), FirstOrder + order));
-    }
+    private static SpriteRenderer Add(SceneObject parent, string name, float x, float y, int order) =>
+        Scenery.Add(parent, $"{Pictures}#{name}", new(x, y), FirstOrder + order);
 
     /// <summary>Moves a sheet slowly to and fro; near ones go farther.</summary>
     private sealed class Drift : Component

@@ -70,6 +70,14 @@ public static class Paper
         return holder.Add<Text>(text => (text.Content, text.Size, text.Color, text.Align) = (content, size, color ?? PaperColors.Paper, align));
     }
 
+    /// <summary>Any picture, as large as it was drawn.</summary>
+    public static Image Picture(SceneObject parent, string path)
+    {
+        var image = parent.Child(path[(path.IndexOf('#') + 1)..]).Add<Image>(image => image.Sprite = parent.World.Content.GetSprite(path));
+        image.FitSprite();
+        return image;
+    }
+
     /// <summary>A sign from the icon sheet. White signs take the colour; star, coin and lock keep their own with white.</summary>
     public static Image Icon(SceneObject parent, string name, float size, Color? color = null)
     {

@@ -11,13 +11,13 @@ public sealed class MenuSinger : Component
     private Image image = null!;
     private float rest;
 
-    /// <summary>The singer's sheet.</summary>
-    public string Sheet { get; set; } = "";
+    /// <summary>Name of the singer's folder.</summary>
+    public string Singer { get; set; } = "";
 
     protected override void OnCreate()
     {
         for (var i = 0; i < poses.Length; i++)
-            poses[i] = World.Content.GetSprite($"{Sheet}#idle{i}");
+            poses[i] = World.Content.GetSprite($"characters/{Singer}/sheet#idle{i}");
         image = Object.Add<Image>();
         Show(poses[0]);
         rest = Object.Rect.AnchoredPosition.Y - HopHeight - poses[0].Max.Y * poses[0].PixelsPerUnit;
