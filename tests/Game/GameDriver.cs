@@ -61,8 +61,7 @@ internal sealed class GameDriver : IDisposable
 
     private Button? TryFind(string name)
     {
-        var buttons = new List<Button>();
-        World.FindAll(buttons);
+        var buttons = World.FindAll<Button>();
         return buttons.Find(button => button.Object.IsActive && button.Interactable
             && (button.Object.Name == name || button.Object.GetInChildren<Text>(includeInactive: false)?.Content == name));
     }

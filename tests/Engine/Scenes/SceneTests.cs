@@ -31,8 +31,7 @@ public class SceneTests
         held.AllowActivation = true;
         world.Step(0.01);
         Assert.True(held.IsDone);
-        var found = new List<Marker>();
-        world.FindAll(found);
+        var found = world.FindAll<Marker>();
         Assert.Equal(["two", "kept"], found.Select(marker => marker.Object.Name));
     }
 

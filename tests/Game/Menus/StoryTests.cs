@@ -154,8 +154,7 @@ public sealed class StoryTests : IDisposable
             game.Run(0.1);
         }
         game.Run(2);
-        var shown = new List<MapData>();
-        game.World.FindAll(shown);
+        var shown = game.World.FindAll<MapData>();
         Assert.Equal(Level.weeksInfo[1].weekId, Assert.Single(shown).Object.Name);
         var firstSong = Level.GetWeekSong(1)[0];
         Assert.Same(game.World.Content.GetClip(GameContent.InstPath(firstSong)), AudioManager2.Instance.GetBgmClip());

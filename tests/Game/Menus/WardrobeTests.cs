@@ -141,8 +141,7 @@ public sealed class WardrobeTests : IDisposable
                 SingerSheet.Open();
                 break;
         }
-        var shelves = new List<CharacterSelect>();
-        game.World.FindAll(shelves);
+        var shelves = game.World.FindAll<CharacterSelect>();
         var shelf = shelves[^1];
         if (shelf is CharacterResourceCollectionController singers)
             singers.ShowRole(Array.IndexOf(["", "GF-", "OP-"], prefix));

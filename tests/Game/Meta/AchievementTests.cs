@@ -85,8 +85,7 @@ public sealed class AchievementTests : IDisposable
         game.Run(0.5);
         game.World.Find<ModeSelectController>()!.OpenAchievements();
         game.Run(0.5);
-        var rows = new List<AchievementItemController>();
-        game.World.FindAll(rows);
+        var rows = game.World.FindAll<AchievementItemController>();
         rows.Sort(static (one, other) => other.Object.Rect.AnchoredPosition.Y.CompareTo(one.Object.Rect.AnchoredPosition.Y));
         Assert.Equal(["Moth Season", "Lights On", "Paper Mends"], rows.Take(3).Select(static row => row.txtTitle.Content));
         Assert.Equal("Reward:\nCarved notes", rows[1].txtReward.Content);

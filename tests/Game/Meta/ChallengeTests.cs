@@ -103,8 +103,7 @@ public sealed class ChallengeTests : IDisposable
         var length = 0;
         ChallengeRoadMap.Instance.start = MakeRoad(40);
         WaitForRoad();
-        var roads = new List<ChallengeController>();
-        game.World.FindAll(roads);
+        var roads = game.World.FindAll<ChallengeController>();
         var road = roads.Single().scrollContainer;
         Allocation.AssertEndsFor(() =>
         {
@@ -191,8 +190,7 @@ public sealed class ChallengeTests : IDisposable
         {
             road.scrollContainer.JumpTo(level);
             game.Run(0.1);
-            var windows = new List<ChallengeAchievementItemController>();
-            game.World.FindAll(windows);
+            var windows = game.World.FindAll<ChallengeAchievementItemController>();
             window = windows.Find(shown => shown.txtTitle.Content == title);
         }
         window!.OnClick();

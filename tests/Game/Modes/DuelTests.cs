@@ -85,6 +85,7 @@ public sealed class DuelTests
     private static (string Lower, string Upper) Play(int framesPerSecond, bool isLowerThere, bool isUpperThere)
     {
         using var game = new GameDriver();
+        LevelController.ins!.endTimeCustom = 40;
         var play = Start(game, "quillop", GameDifficulty.hard);
         game.RunUntil(play.isPlaying);
         var lower = isLowerThere ? new ScriptedPlayer(game.World, play) : null;

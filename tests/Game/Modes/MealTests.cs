@@ -170,8 +170,7 @@ public sealed class MealTests : IDisposable
 
     private static void AssertTableIsClean()
     {
-        var stages = new List<MapData>();
-        World.Current.FindAll(stages, includeInactive: true);
+        var stages = World.Current.FindAll<MapData>(includeInactive: true);
         Assert.Empty(stages);
         Assert.Empty(NoteEventHandler.ins!.noteEvents);
         Assert.InRange(Meal.musicController.listTick.Count, 0, 4);

@@ -144,8 +144,7 @@ public sealed class SingerTestTests : IDisposable
 
     private int CountButtons(string caption)
     {
-        var buttons = new List<Button>();
-        game.World.FindAll(buttons);
+        var buttons = game.World.FindAll<Button>();
         return buttons.Count(button => button.Object.IsActive && button.Object.Name == caption);
     }
 }

@@ -81,8 +81,7 @@ public sealed class FieldTests : IDisposable
         Play.initGame(level.GetCurrentSong());
         game.RunUntil(Play.isPlaying);
         game.RunUntil(() => Play.ChartTime > 20);
-        var stages = new List<MapData>();
-        game.World.FindAll(stages);
+        var stages = game.World.FindAll<MapData>();
         Assert.Single(stages);
         Assert.Equal((100, true), (Play.GetAccuracy(), Play.card.perfectCount > 10));
         Assert.Equal(Play.musicController.listTick.Distinct().Count(), Play.musicController.listTick.Count(static listener => listener.IsAlive()));

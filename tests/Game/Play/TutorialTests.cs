@@ -109,8 +109,7 @@ public sealed class TutorialTests
 
     private static void TapLateNote(GameDriver game)
     {
-        var notes = new List<BoxBase>();
-        game.World.FindAll(notes);
+        var notes = game.World.FindAll<BoxBase>();
         Tap(game, notes.Where(static note => note is { isTouched: false, isOpponent: false, IsWorking: true }).MinBy(static note => note.Height)!.lane);
     }
 

@@ -71,8 +71,7 @@ public sealed class PackTests : IDisposable
         game.Run(1);
         Assert.Equal("clockwork", PlaceOf(play.mapData!.opPlayer!));
         game.Run(10);
-        var stages = new List<MapData>();
-        game.World.FindAll(stages);
+        var stages = game.World.FindAll<MapData>();
         Assert.Equal(["clockwork", "journey"], stages.Where(static stage => stage.Object.IsActive).Select(static stage => stage.Object.Name).Order());
         Assert.Empty(game.Errors);
 

@@ -1,6 +1,5 @@
-using System.Numerics;
-using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
+using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Modes.Bounder;
 
@@ -14,10 +13,13 @@ public sealed class BounderPlayTests : IDisposable
     [Trait("Category", "Slow")]
     public void TheSameSteeringGivesTheSameResultAtEveryFrameRate()
     {
-        var expected = PlayByHand(60, longFrames: false);
-        Assert.Contains("revived", expected);
-        foreach (var (rate, longFrames) in new[] { (30, false), (144, false), (240, false), (60, true), (144, true) })
-            Assert.Equal(expected, PlayByHand(rate, longFrames));
+        var result = FrameRateLaw.Check(static game =>
+        {
+            var play = Start(game, FrameRateLaw.Song, GameDifficulty.normal);
+            play.damageReceivedWhenMissNote = 4;
+            return (play, new DraggingHand(game.World, play));
+        });
+        Assert.Contains("revived", result);
     }
 
     [Fact]
@@ -147,82 +149,5 @@ public sealed class BounderPlayTests : IDisposable
         return play;
     }
 
-    private static string PlayByHand(int framesPerSecond, bool longFrames)
-    {
-        using var game = new GameDriver();
-        var play = Start(game, "faster-said-the-crow", GameDifficulty.normal);
-        play.damageReceivedWhenMissNote = 4;
-        var hand = new Hand(game.World, play);
-        var log = new List<string>();
-        var isPaused = false;
-        for (var frame = 0; play.gameState != GameState.PRE_GAME_OVER && frame < 200 * framesPerSecond; frame++)
-        {
-            var seconds = longFrames && frame % 101 == 100 ? 0.2 : 1.0 / framesPerSecond;
-            if (play.isPlaying())
-                hand.Feed(seconds);
-            game.World.Step(seconds);
-            if (play.gameState == GameState.GAME_OVER)
-            {
-                log.Add($"lost at {play.ChartTime:F3}, board {play.manager.player.Board}, score {play.score}");
-                game.Run(5);
-                play.Revival(halfHealth: false);
-                log.Add("revived");
-                game.RunUntil(play.isPlaying);
-            }
-            if (isPaused || play.ChartTime < 20)
-                continue;
-            isPaused = true;
-            play.PauseGame();
-            game.Run(1.234);
-            play.ResumeGame();
-            game.RunUntil(play.isPlaying);
-        }
-        var card = play.card;
-        log.Add($"{card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad, {card.missCount} missed, "
-            + $"score {play.score}, combo {card.combo}, health {play.healthBar.currentHealth}");
-        return string.Join("; ", log);
-    }
-
     private void WriteChart(string text) => File.WriteAllText(Path.Combine(folder.FullName, "quillop-hard.json"), text);
-
-    /// <summary>Drags the mouse to each board, often beside its middle, and rests for a while.</summary>
-    private sealed class Hand
-    {
-        private readonly World world;
-        private readonly BounderGameController play;
-        private readonly List<(double SongTime, float X)> moves = [];
-        private double lastSongTime = double.MinValue;
-
-        public Hand(World world, BounderGameController play)
-        {
-            (this.world, this.play) = (world, play);
-            var road = play.manager.Road!;
-            moves.Add((0.01, 0));
-            // Far to the left there is seldom a board.
-            moves.Add((28, -Steering.Reach / SettingController.PlayerSensitivity));
-            for (var board = 1; board < road.Count && road[board].Note != null; board++)
-            {
-                var time = road.MeetingTime(board);
-                var error = board % 7 == 3 ? 2.5f : board * 7919 % 241 / 150f - 0.8f;
-                if (time is < 28 or > 60)
-                    moves.Add((time - 0.1713, (road.PlaceOf(board, time).X + error) / SettingController.PlayerSensitivity));
-            }
-        }
-
-        public void Feed(double frameSeconds)
-        {
-            var now = play.musicController.GetChartTime();
-            var until = now + frameSeconds;
-            var from = now < lastSongTime ? now : Math.Max(now, lastSongTime);
-            foreach (var (songTime, x) in moves)
-            {
-                if (songTime < from || songTime >= until)
-                    continue;
-                // 87.5 units of a page that is 1080 wide are one of the road.
-                var pixels = new Vector2(world.Screen.Width / 2f + x * 87.5f * world.Screen.Width / 1080, 200 + (float)songTime % 7 * 40);
-                world.Input.Feed(new Finger(0, FingerPhase.Moved, pixels, world.Audio.Now + songTime - now));
-            }
-            lastSongTime = until;
-        }
-    }
 }

@@ -1,23 +1,21 @@
 using System.Numerics;
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Shooting;
+using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Modes.Shooting;
 
 /// <summary>A mouse hand at the range: it goes from note to note in their order, and needs a moment for each way.</summary>
-internal sealed class ScriptedShooter
+internal sealed class ScriptedShooter : ScriptedHand
 {
     private const double SecondsForAWay = 0.07;
 
-    private readonly World world;
     private readonly ShottingGameController play;
-    private readonly List<(double SongTime, FingerPhase Phase, float X)> moves = [];
-    private double lastSongTime = double.MinValue;
 
     /// <param name="errors">0 holds the trigger from the start and forgets nothing; 1 presses for each note, early, late or not at all.</param>
-    public ScriptedShooter(World world, ShottingGameController play, double errors)
+    public ScriptedShooter(World world, ShottingGameController play, double errors) : base(world, play)
     {
-        (this.world, this.play) = (world, play);
+        this.play = play;
         var notes = play.musicController.levelData.boxes.FindAll(static note => note is { mustHitSection: true, note_id: >= 0 });
         var free = notes[0].start_time - 0.5;
         Add(free, FingerPhase.Began, 0);
@@ -40,28 +38,14 @@ internal sealed class ScriptedShooter
             Add(press, FingerPhase.Began, x);
             free = press;
         }
-        moves.Sort(static (one, other) => one.SongTime.CompareTo(other.SongTime));
-    }
-
-    /// <summary>Moves the hand for the coming frame, each move at its own moment.</summary>
-    public void Feed(double frameSeconds)
-    {
-        var now = play.musicController.GetChartTime();
-        var until = now + frameSeconds;
-        var from = now < lastSongTime ? now : Math.Max(now, lastSongTime);
-        foreach (var (songTime, phase, x) in moves)
-        {
-            if (songTime >= from && songTime < until)
-                world.Input.Feed(new Finger(0, phase, PixelOf(x), world.Audio.Now + songTime - now));
-        }
-        lastSongTime = until;
+        Sort();
     }
 
     private static double ErrorOf(int note) => (note * 7919 % 241 - 120) / 1300.0;
 
-    private void Add(double songTime, FingerPhase phase, float x) => moves.Add((songTime, phase, x));
+    private void Add(double songTime, FingerPhase phase, float x) => Add(songTime, now => new Finger(0, phase, PixelOf(x), now));
 
     /// <summary>Half of the screen's width carries the sight over the whole line, which is as long as half of the picture is high.</summary>
     private Vector2 PixelOf(float sightX) =>
-        new(world.Screen.Width * (0.5f + sightX / play.mainCamera.OrthographicSize / 2), world.Screen.Height * 0.3f);
+        new(World.Screen.Width * (0.5f + sightX / play.mainCamera.OrthographicSize / 2), World.Screen.Height * 0.3f);
 }

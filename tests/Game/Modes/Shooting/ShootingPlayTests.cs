@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Shooting;
+using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Modes.Shooting;
 
@@ -9,9 +10,12 @@ public sealed class ShootingPlayTests
     [Trait("Category", "Slow")]
     public void TheSameHandGivesTheSameResultAtEveryFrameRate()
     {
-        var expected = PlayByHand(60, longFrames: false);
-        foreach (var (rate, longFrames) in new[] { (30, false), (144, false), (60, true) })
-            Assert.Equal(expected, PlayByHand(rate, longFrames));
+        FrameRateLaw.Check(static game =>
+        {
+            var play = Start(game, FrameRateLaw.Song, GameDifficulty.hard);
+            GameController.notDie = true;
+            return (play, new ScriptedShooter(game.World, play, errors: 1));
+        });
     }
 
     /// <summary>A held trigger is safe, and seldom better than good.</summary>
@@ -142,31 +146,6 @@ public sealed class ShootingPlayTests
         return play;
     }
 
-    private static string PlayByHand(int framesPerSecond, bool longFrames)
-    {
-        using var game = new GameDriver();
-        var play = Start(game, "faster-said-the-crow", GameDifficulty.hard);
-        GameController.notDie = true;
-        var hand = new ScriptedShooter(game.World, play, errors: 1);
-        var isPaused = false;
-        for (var frame = 0; play.gameState != GameState.PRE_GAME_OVER && frame < 200 * framesPerSecond; frame++)
-        {
-            var seconds = longFrames && frame % 101 == 100 ? 0.2 : 1.0 / framesPerSecond;
-            hand.Feed(seconds);
-            game.World.Step(seconds);
-            if (isPaused || play.ChartTime < 20)
-                continue;
-            isPaused = true;
-            play.PauseGame();
-            game.Run(1.234);
-            play.ResumeGame();
-            game.RunUntil(play.isPlaying);
-        }
-        var card = play.card;
-        return $"{card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad, {card.missCount} missed, "
-            + $"score {play.score}, combo {card.combo}, health {play.healthBar.currentHealth}";
-    }
-
     /// <summary>All that belongs to a hit is there in its frame.</summary>
     private static void AssertIsFelt(ShottingGameController play, BoxBase note)
     {
@@ -174,8 +153,7 @@ public sealed class ShootingPlayTests
         Assert.Equal(("Shot", 1, 1), (play.gun.toy!.CurrentClip!.Name, hit.head.Alpha, hit.burst.Alpha));
         Assert.True(play.gun.kickTrans.LocalPosition.Y < -0.1f && play.gun.gunSightTrans.LocalScale.X > 1.1f);
         Assert.Contains(AudioManager2.Instance.audioSourcesSFX, static source => source.IsPlaying);
-        var words = new List<TextScoreBonusEffect>();
-        play.World.FindAll(words);
+        var words = play.World.FindAll<TextScoreBonusEffect>();
         Assert.Contains(words, static word => word.Object.IsActive);
     }
 

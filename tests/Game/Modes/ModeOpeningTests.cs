@@ -1,0 +1,36 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Modes;
+
+public sealed class ModeOpeningTests
+{
+    [Theory]
+    [InlineData("BOUNCE", GameMode.BounderFreePlay, "Hop the ball follow the music.")]
+    [InlineData("SHOOTING", GameMode.FreePlayShottingGame, "Hold and drag the Gun follow the rhythm (music)")]
+    public void AModeOpensWithTheSecondWeekAndLeadsToASongAndBack(string stall, GameMode mode, string promise)
+    {
+        using var game = new GameDriver();
+        PlayerProgressPrefs.isLoginBonusShown = true;
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press(stall);
+        game.Run(0.5);
+        Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
+        Assert.Contains(
+            $"Clear Corvo in STORY MODE to unlock.\n----------------\n<color=#1AA200>{promise}</color>", game.World.FindAll<Text>().Select(static text => text.Content));
+
+        PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryMode, "moth", 1);
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press(stall);
+        game.RunUntil(() => game.Scene == mode.Record.ListScene);
+        game.Run(1);
+        game.World.Find<SongUI>()!.Play();
+        game.RunUntil(() => game.Scene == mode.Record.GameScene && GameController.THIS!.isPlaying());
+        Assert.Equal(mode, LevelController.ins!.gameMode);
+        GameController.THIS!.GoToHome();
+        game.RunUntil(() => game.Scene == mode.Record.ListScene);
+        Assert.Empty(game.Errors);
+    }
+}
