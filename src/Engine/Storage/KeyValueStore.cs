@@ -47,6 +47,10 @@ public sealed class KeyValueStore : IDisposable
     public float GetFloat(string key, float fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Float ? value.Float : fallback;
 
+    /// <summary>Reads a number that makes sense between two limits only; anything beyond gives the fallback.</summary>
+    public float GetFloat(string key, float fallback, float least, float most) =>
+        GetFloat(key, fallback) is var value && value >= least && value <= most ? value : fallback;
+
     [return: NotNullIfNotNull(nameof(fallback))]
     public string? GetString(string key, string? fallback = "") =>
         values.TryGetValue(key, out var value) ? value.Text ?? fallback : fallback;

@@ -7,7 +7,7 @@ namespace Quadrille.Tests.Game.Evenings;
 internal sealed class Evening(int seed) : IDisposable
 {
 
-    private const int ToldActions = 12;
+    private const int ToldActions = 20;
 
     private readonly Random random = new(seed);
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quadrille-evening");
@@ -32,6 +32,8 @@ internal sealed class Evening(int seed) : IDisposable
     private void PlayUntilClosed(double end)
     {
         Remember("opens the game");
+        if (seed % 3 == 0)
+            Meddle();
         using var game = new GameDriver(folder.FullName, random.Next(), faultsThrow: false);
         var player = new RandomPlayer(game.World, random, Remember);
         if (now == 0 && seed % 2 == 0)
@@ -61,6 +63,15 @@ internal sealed class Evening(int seed) : IDisposable
     {
         LevelController.UnlockWeek(LevelController.ins!.GetMaxWeek());
         PlayerProgressPrefs.SetCoins(5000);
+    }
+
+    /// <summary>Every third player has odd values in the saved game and from outside.</summary>
+    private void Meddle()
+    {
+        var meddler = new Meddler(folder.FullName, random, Remember);
+        meddler.SendRemoteValues();
+        meddler.ChangeStore();
+        earned.Clear();
     }
 
     private void Remember(string action)

@@ -13,6 +13,7 @@ internal sealed class RandomPlayer
     private readonly Singing singing;
     private readonly Action<string> tell;
     private readonly List<Pressable> buttons = [];
+    private readonly double longestPause;
     private double untilNextIdea;
 
     /// <param name="tell">Hears what the player does.</param>
@@ -23,6 +24,7 @@ internal sealed class RandomPlayer
         this.tell = tell;
         hands = new Hands(world);
         singing = new Singing(world, hands, random);
+        longestPause = random.Next(3) == 0 ? 0.2 : 2;
         world.Screen.Turned += ChangeWindow;
     }
 
@@ -34,7 +36,7 @@ internal sealed class RandomPlayer
         untilNextIdea -= seconds;
         if (untilNextIdea > 0 || singing.IsAbsorbed)
             return;
-        untilNextIdea = random.NextDouble() * 2;
+        untilNextIdea = random.NextDouble() * longestPause;
         FollowIdea(random.Next(100));
     }
 

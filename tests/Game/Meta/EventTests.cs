@@ -52,6 +52,17 @@ public sealed class EventTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void WhoeverIsOnTheWayToTheSongCantLeaveTheEventAsWell()
+    {
+        Open();
+        game.Press("NEXT");
+        game.Press("left");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
+        Assert.Equal((GameMode.EventMode, "MoonParade", 0), (Level.gameMode, Level.eventId, Level.GetCurrentSong().week));
+        Assert.Empty(game.Errors);
+    }
+
     private void Open()
     {
         if (game.Scene != "MoonParade")

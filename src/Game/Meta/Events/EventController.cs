@@ -45,6 +45,8 @@ public sealed class EventController : SceneController
 
     public void OnBtnQuitClick()
     {
+        if (isSwitchingScene)
+            return;
         Level.QuitEventMode();
         LoadScene(SCENE_MODE_SELECT);
     }

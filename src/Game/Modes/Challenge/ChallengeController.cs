@@ -27,6 +27,8 @@ public sealed class ChallengeController : SceneController, IListSource
 
     public void Hide()
     {
+        if (isSwitchingScene)
+            return;
         LevelController.ins!.gameMode = GameMode.StoryMode;
         LoadScene(SCENE_MODE_SELECT);
     }

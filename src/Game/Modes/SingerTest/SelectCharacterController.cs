@@ -5,6 +5,8 @@ public sealed class SelectCharacterController : SceneController
 {
     public void OnBackButtonClick()
     {
+        if (isSwitchingScene)
+            return;
         LevelController.ins!.QuitEventMode();
         LoadScene(SCENE_MODE_SELECT);
     }

@@ -17,19 +17,19 @@ public partial class AudioManager2 : SingletonComponent<AudioManager2>, IAudioMa
 
     public float musicVolume
     {
-        get => World.Store.GetFloat(SoundPrefKeys.MUSIC_VOLUME_KEY, DEFAULT_MUSIC_VALUE);
+        get => World.Store.GetFloat(SoundPrefKeys.MUSIC_VOLUME_KEY, DEFAULT_MUSIC_VALUE, 0, 1);
         set => World.Store.SetFloat(SoundPrefKeys.MUSIC_VOLUME_KEY, value);
     }
 
     public float sfxVolume
     {
-        get => World.Store.GetFloat(SoundPrefKeys.SFX_VOLUME_KEY, DEFAULT_VOLUME_VALUE);
+        get => World.Store.GetFloat(SoundPrefKeys.SFX_VOLUME_KEY, DEFAULT_VOLUME_VALUE, 0, 1);
         set => World.Store.SetFloat(SoundPrefKeys.SFX_VOLUME_KEY, value);
     }
 
     public float voiceVolume
     {
-        get => World.Store.GetFloat(SoundPrefKeys.VOICES_VOLUME_KEY, DEFAULT_VOLUME_VALUE);
+        get => World.Store.GetFloat(SoundPrefKeys.VOICES_VOLUME_KEY, DEFAULT_VOLUME_VALUE, 0, 1);
         set => World.Store.SetFloat(SoundPrefKeys.VOICES_VOLUME_KEY, value);
     }
 

@@ -5,6 +5,9 @@ namespace Quadrille.Game.Shell.Settings;
 /// <summary>The player's settings, read from the store at the moment of use, and the screen that changes them.</summary>
 public sealed partial class SettingController : Component
 {
+    /// <summary>Milliseconds. Whoever hears later than this can't play to music.</summary>
+    private const float LongestNoteDelay = 1000;
+
     public static bool isSfxOn
     {
         get => IsOn("isSfxOn");
@@ -88,14 +91,14 @@ public sealed partial class SettingController : Component
     /// <summary>Milliseconds by which the player wants notes to be due later.</summary>
     public static float timeNoteDelay
     {
-        get => Store.GetFloat("timeNoteDelay");
-        set => Store.SetFloat("timeNoteDelay", value);
+        get => Store.GetFloat("timeNoteDelay", 0, -LongestNoteDelay, LongestNoteDelay);
+        set => Store.SetFloat("timeNoteDelay", Math.Clamp(value, -LongestNoteDelay, LongestNoteDelay));
     }
 
     /// <summary>How far a finger's drag moves the ball of the ball mode.</summary>
     public static float PlayerSensitivity
     {
-        get => Store.GetFloat("player_sensitivity", HopLevelConfig.DEFAULT_PLAYER_SENSITIVITY);
+        get => Store.GetFloat("player_sensitivity", HopLevelConfig.DEFAULT_PLAYER_SENSITIVITY, MinSensitivity, MaxSensitivity);
         set
         {
             Store.SetFloat("player_sensitivity", value);

@@ -9,7 +9,8 @@ public sealed partial class LevelController
         // Another event may have been the last.
         UpdateListSong();
         eventId = eventSongData?.eventData?.eventId ?? "";
-        currentWeek = GetCurrentWeekUnlock();
+        // Beyond the last week all is done; an event may have had more weeks once.
+        currentWeek = Math.Clamp(GetCurrentWeekUnlock(), 0, GetMaxWeekLocal() + 1);
     }
 
     /// <summary>After the last song of a week the next one is open, and the week's rewards are ready.</summary>
