@@ -46,6 +46,14 @@ public abstract class BaseChallenge : IChallenge
 
     private static PlayedChallenge Played => World.Current.State<PlayedChallenge>();
 
+    /// <summary>A challenge whose scene is opened by itself is the first of the road.</summary>
+    public static void EnsurePlaying()
+    {
+        var start = ChallengeRoadMap.Instance.StartChallenge;
+        if (PlayingChallenge == null)
+            start.SetPlaying(start.ChallengeAchievements[0]);
+    }
+
     /// <summary>Judges a finished song by the goal that is being played, and keeps that it was reached.</summary>
     public virtual bool Match(IGameActivity activity)
     {

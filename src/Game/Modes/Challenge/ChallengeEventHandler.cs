@@ -45,6 +45,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
 
     private static void Add(GameController play, bool hasTicketsAtTop)
     {
+        BaseChallenge.EnsurePlaying();
         play.Object.Add<ChallengeEventHandler>();
         ChallengeGameLiveUpdate.AddTo(play, hasTicketsAtTop);
     }

@@ -17,7 +17,11 @@ public sealed class ChallengeResultScene : GameResultScene
 
     public override IEnumerable<string> Needs => [.. base.Needs, PromiseTicket.Signs];
 
-    protected override GameResultSceneController AddController(SceneObject holder) => holder.Add<ChallengeGameResultController>();
+    protected override GameResultSceneController AddController(SceneObject holder)
+    {
+        BaseChallenge.EnsurePlaying();
+        return holder.Add<ChallengeGameResultController>();
+    }
 
     protected override SceneObject AddResult(SceneObject page) => page.Child("panel", static panel =>
     {
@@ -36,6 +40,7 @@ public sealed class ChallengeResultScene : GameResultScene
     private static void AddPromises(SceneObject card)
     {
         var rules = Goal.CheckerFilters.ToList();
+        var play = Play.matchRecorder ?? new MatchRecorder();
         var coins = Play.coinBonus > 0 ? 90 : 0;
         for (var i = 0; i < rules.Count; i++)
         {
@@ -43,11 +48,11 @@ public sealed class ChallengeResultScene : GameResultScene
             var ticket = PromiseTicket.Build(card, rules[i], new(0, height), new(884, TicketHeight), isFlat: true);
             ticket.Transform.LocalAngle = i % 2 == 0 ? 1.2f : -0.8f;
             if (Play.gameResult != MatchOutcome.CHALLENGE_BROKEN)
-                ticket.ShowEnd(Play.matchRecorder!);
-            else if (rules[i].IsBroke(Play.matchRecorder!))
-                ticket.Tear(Play.matchRecorder!);
+                ticket.ShowEnd(play);
+            else if (rules[i].IsBroke(play))
+                ticket.Tear(play);
             else
-                ticket.Show(Play.matchRecorder!);
+                ticket.Show(play);
         }
         var (row, amount) = ResultPaper.AddCoins(card);
         amount.Content = "+" + Play.coinBonus;
