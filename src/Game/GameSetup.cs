@@ -27,6 +27,7 @@ public static class GameSetup
         var game = new SceneObject("game");
         world.Scenes.Keep(game);
         game.Add<GameStatic>();
+        game.Add<NetworkConnectionStatus>();
         // Breaks load ahead, so that the first one asked for is there.
         _ = AdsManager.Instance;
         new SceneObject("remote values").Add<RemoteConfig>();

@@ -106,6 +106,25 @@ public sealed class BackendTests : IDisposable
         }
     }
 
+    /// <summary>Some games are to look for a network first. Without one the player is told and stays; without that wish nobody looks.</summary>
+    [Theory]
+    [InlineData(true, Fault.None, SceneController.SCENE_GAME)]
+    [InlineData(true, Fault.Broken, SceneController.SCENE_MODE_SELECT)]
+    [InlineData(false, Fault.Broken, SceneController.SCENE_GAME)]
+    public void AStoryCanWaitForTheNetwork(bool isWanted, Fault fault, string goal)
+    {
+        GameConstants.CHECK_NETWORK_BEFORE_PLAY.Set(isWanted);
+        server.Fault = fault;
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        var menu = (ModeSelectController)SceneController.ins!;
+        menu.OnClickStoryMode();
+        menu.OnClickStartStoryMode();
+        Await(() => goal == SceneController.SCENE_GAME ? game.Scene == goal : game.World.Find<Toast>() != null);
+        Assert.Equal(goal, game.Scene);
+        Assert.Equal(goal == SceneController.SCENE_GAME, menu.isModeChosen);
+    }
+
     [Fact]
     public void PrivateThingsGoNowhereElse()
     {

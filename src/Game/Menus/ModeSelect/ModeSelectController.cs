@@ -71,7 +71,7 @@ public sealed class ModeSelectController : SceneController
         if (isModeChosen || !Level.IsWeekUnlocked(Level.gameMode, Level.currentWeek) || FirstSong() is not { } song)
             return;
         isModeChosen = true;
-        StartWeek(song, isTryWeek: false);
+        NetworkConnectionStatus.GoOnIfConnected(() => StartWeek(song, isTryWeek: false), () => isModeChosen = false);
     }
 
     /// <summary>Plays a locked week once, after a break. Without the break everything stays as it is.</summary>

@@ -40,7 +40,7 @@ public partial class SongUI
             action();
     }
 
-    protected void TryStartSong(Song wanted) => LaunchSong(wanted);
+    protected void TryStartSong(Song wanted) => NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(() => LaunchSong(wanted)));
 
     /// <summary>Starts the play with what the row's selectors say.</summary>
     protected virtual void LaunchSong(Song wanted) => new PlayChoice

@@ -36,6 +36,9 @@ public sealed class MapSelect : CharacterSelect
         if (ware.Id != DefaultId && ware != previewed)
             yield break;
         var shown = ware.Id == DefaultId ? song : LevelController.ins!.songData.listSong.Find(other => other.id == ware.Id)!;
+        var pack = AssetDeliveryDownload.Instance!.CheckAndDownloadMap(shown);
+        while (pack.MoveNext())
+            yield return pack.Current;
         var files = World.Content.LoadAhead([GameContent.PlacePath(shown)]);
         while (!files.IsDone)
             yield return null;

@@ -62,12 +62,14 @@ public sealed class ChallengeAchievementDetail : Component
             return;
         if (!achievement.IsBypassedIn(challenge.Id))
         {
-            PlayChallenge();
+            PlayWhenConnected();
             return;
         }
-        AdsManager.Instance.ShowRewardedAd(PlayChallenge, static () => ToastManager.Instance?.showToast("No ads! Please try again later!"), null);
+        AdsManager.Instance.ShowRewardedAd(PlayWhenConnected, static () => ToastManager.Instance?.showToast("No ads! Please try again later!"), null);
         AnalyticsEvents.Instance.ChallengeEvents.OnWatchAdsToPlay(challenge.Id, achievement.Id);
     }
+
+    private void PlayWhenConnected() => NetworkConnectionStatus.GoOnIfConnected(PlayChallenge);
 
     private void PlayChallenge()
     {
