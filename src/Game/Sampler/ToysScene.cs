@@ -17,15 +17,15 @@ public sealed class ToysScene : Scene
         var page = Paper.Page(Canvas.Make("toys"));
         Paper.Title(page, "TOYS", 64).Rect.Place(new(0.5f, 1), new(0, -70), new(700, 100));
         for (var i = 0; i < guns.listGuns.Count; i++)
-            AddToy(guns.listGuns[i].gunID, new Vector3(i % 3 * 2.1f - 2.1f + i / 3 * 1.05f, 2.4f - i / 3 * 3.2f, 0));
+            AddToy(guns.listGuns[i], new Vector3(i % 3 * 2.1f - 2.1f + i / 3 * 1.05f, 2.4f - i / 3 * 3.2f, 0));
         AddSight(AddStick(page));
     }
 
-    private static void AddToy(string id, Vector3 place)
+    private static void AddToy(WeaponProperty gun, Vector3 place)
     {
         var holder = new SceneObject("toy");
         (holder.Transform.LocalPosition, holder.Transform.UniformScale) = (place, 0.8f);
-        ToyStand.Build(holder, id);
+        ToyStand.Build(holder, gun);
     }
 
     private static Joystick AddStick(SceneObject page)

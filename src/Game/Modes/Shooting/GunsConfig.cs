@@ -11,8 +11,9 @@ public sealed class GunsConfig
 
     /// <summary>What the next play is shot with: a toy of the player's own, or a borrowed one.</summary>
     /// <remarks>When a borrowed toy is no longer there, the player's own one is; then the one that everybody has.</remarks>
-    public string CurrentId =>
-        (GetGunByID(PlayerProgressPrefs.currentGunId) ?? GetGunByID(World.Current.Store.GetString(OwnKey)))?.gunID ?? GameConstants.defaultGunId;
+    public WeaponProperty Current =>
+        GetGunByID(PlayerProgressPrefs.currentGunId) ?? GetGunByID(World.Current.Store.GetString(OwnKey))
+        ?? GetGunByID(GameConstants.defaultGunId) ?? new WeaponProperty { gunID = GameConstants.defaultGunId };
 
     public static GunsConfig Load() => World.Current.Content.GetRecord<GunsConfig>("toys/toys") ?? new GunsConfig();
 

@@ -34,8 +34,8 @@ public sealed class LevelSelectShottingGameScene : FreePlayScene
 
         void ShowToy()
         {
-            var toy = guns.GetGunByID(guns.CurrentId);
-            (icon.Sprite, icon.Enabled, name.Content) = (toy?.icon, toy != null, toy?.weaponName ?? "");
+            var toy = guns.Current;
+            (icon.Sprite, icon.Enabled, name.Content) = (toy.icon, toy.icon != null, toy.weaponName);
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed class SelectGunController : Component
         panel.SetActive(true);
         if (listGuns.Count == 0)
             LoadGuns();
-        ShowGun(Math.Max(0, gunsConfig.listGuns.FindIndex(gun => gun.gunID == gunsConfig.CurrentId)));
+        ShowGun(Math.Max(0, gunsConfig.listGuns.IndexOf(gunsConfig.Current)));
     }
 
     public void Hide()
@@ -50,7 +50,7 @@ public sealed class SelectGunController : Component
     private void LoadGuns()
     {
         foreach (var gun in gunsConfig.listGuns)
-            listGuns.Add(ToyStand.Build(container, gun.gunID).Object.Parent!.Parent!);
+            listGuns.Add(ToyStand.Build(container, gun).Object.Parent!.Parent!);
     }
 
     private void Step(int way)
@@ -70,7 +70,7 @@ public sealed class SelectGunController : Component
 
     private void Refresh()
     {
-        var isCurrent = Shown?.gunID == gunsConfig.CurrentId;
+        var isCurrent = Shown == gunsConfig.Current;
         btnSelectGun.SetActive(Shown != null && !isCurrent);
         guideText.Content = Shown == null ? "" : isCurrent ? "You are selected this gun!" : "Watch an ads to try this gun!";
     }

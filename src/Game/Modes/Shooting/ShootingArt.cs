@@ -22,7 +22,7 @@ internal static class ShootingArt
 
     public static IEnumerable<string> FilesOf(string gunId) => [Effects, "toys/sheet", $"toys/{gunId}", $"sounds/{gunId}"];
 
-    public static GunController BuildGun(string gunId)
+    public static GunController BuildGun(WeaponProperty toy)
     {
         var holder = new SceneObject("gun");
         var sight = Scenery.Add(holder, $"{Effects}#sight", Vector2.Zero, DrawingOrders.Notes + 8);
@@ -36,8 +36,8 @@ internal static class ShootingArt
         {
             (gun.gunSightTrans, gun.gunTrans) = (sight.Transform, turning.Transform);
             (gun.leaningTrans, gun.kickTrans) = (facing.Transform, kick.Transform);
-            gun.toy = AddToy(kick, gunId);
-            gun.sound = holder.World.Content.GetClip($"sounds/{gunId}");
+            gun.toy = AddToy(kick, toy);
+            gun.sound = holder.World.Content.GetClip($"sounds/{toy.gunID}");
         });
     }
 
@@ -64,11 +64,11 @@ internal static class ShootingArt
     });
 
     /// <summary>A toy as it is held, shown from behind.</summary>
-    public static Animator? AddToy(SceneObject parent, string gunId)
+    public static Animator? AddToy(SceneObject parent, WeaponProperty gun)
     {
-        var toy = parent.World.Content.GetTemplate($"toys/{gunId}")?.Copy(parent);
+        var toy = parent.World.Content.GetTemplate($"toys/{gun.gunID}")?.Copy(parent);
         if (toy != null)
-            toy.Transform.UniformScale = GunScale;
+            (toy.Transform.LocalPosition, toy.Transform.UniformScale) = (gun.offsetPosition, GunScale);
         return toy?.Get<Animator>();
     }
 

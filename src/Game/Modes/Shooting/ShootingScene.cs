@@ -5,9 +5,9 @@ namespace Quadrille.Game.Modes.Shooting;
 /// <summary>The shooting range: the lane play with a sight on its line.</summary>
 public sealed class ShootingScene : PlayScene
 {
-    private readonly string gunId = GunsConfig.Load().CurrentId;
+    private readonly WeaponProperty gun = GunsConfig.Load().Current;
 
-    public override IEnumerable<string> Needs => [.. base.Needs, .. ShootingArt.FilesOf(gunId)];
+    public override IEnumerable<string> Needs => [.. base.Needs, .. ShootingArt.FilesOf(gun.gunID)];
 
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<ShottingGameController>(setUp);
 
@@ -15,7 +15,7 @@ public sealed class ShootingScene : PlayScene
     {
         base.BuildField(play);
         var range = (ShottingGameController)play;
-        range.gun = ShootingArt.BuildGun(gunId);
+        range.gun = ShootingArt.BuildGun(gun);
         range.hits = ShootingArt.BuildHits(GameController.LaneCount);
     }
 

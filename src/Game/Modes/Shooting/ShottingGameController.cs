@@ -78,13 +78,12 @@ public sealed class ShottingGameController : GameController
         {
             if (note.isOpponent || !note.isShowNote)
                 continue;
-            var isInReach = IsNoteInSight(note) || IsNoteNearSight(note);
-            if (isInReach && !note.isTouched)
-                TouchBox(note, 0, Vector2.Zero);
-            else if (isInReach)
-                HoldTouchBox(note, 0, Vector2.Zero);
-            else
+            if (!IsNoteInSight(note) && !IsNoteNearSight(note))
                 TouchEndBox(note);
+            else if (note.isTouched)
+                HoldTouchBox(note, 0, Vector2.Zero);
+            else if (!note.isTriggerMissed)
+                TouchBox(note, 0, Vector2.Zero);
         }
     }
 
@@ -101,6 +100,13 @@ public sealed class ShottingGameController : GameController
         else
             gun.PlayShotEff();
         hits[note.lane].Show(note);
+    }
+
+    /// <summary>A note that is only grazed is hit late, which must not pay: nobody shall aim beside the notes.</summary>
+    public override TouchRating GetTouchRating(BoxBase note)
+    {
+        var rating = base.GetTouchRating(note);
+        return rating == TouchRating.PERFECT && !IsNoteInSight(note) && !LevelController.ins!.isBotPlay ? TouchRating.GOOD : rating;
     }
 
     protected override void OnCreate()

@@ -20,15 +20,15 @@ public sealed class ToyStand : Component
     public AudioClip? sound;
 
     /// <param name="height">Where it floats, in the units around it.</param>
-    public static ToyStand Build(SceneObject parent, string gunId, float height = 0)
+    public static ToyStand Build(SceneObject parent, WeaponProperty gun, float height = 0)
     {
-        var stand = parent.Child(gunId);
+        var stand = parent.Child(gun.gunID);
         stand.Transform.LocalY = height;
         var view = stand.Child("view").Add<DepthView>(static view => view.Order = DrawingOrders.Notes);
         return view.Object.Child("toy").Add<ToyStand>(toy =>
         {
-            toy.toy = ShootingArt.AddToy(toy.Object, gunId);
-            toy.sound = stand.World.Content.GetClip($"sounds/{gunId}");
+            toy.toy = ShootingArt.AddToy(toy.Object, gun);
+            toy.sound = stand.World.Content.GetClip($"sounds/{gun.gunID}");
         });
     }
 

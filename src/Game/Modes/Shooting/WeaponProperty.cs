@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
@@ -9,6 +10,9 @@ public sealed class WeaponProperty
     public string weaponName = "";
     public string description = "";
     public Sprite? icon;
+
+    /// <summary>Brings the model to where all toys are held, whatever the hinge of its drawing.</summary>
+    public Vector3 offsetPosition;
 
     /// <summary>Belongs to every player from the start.</summary>
     public bool isDefault;

@@ -14,7 +14,7 @@ public sealed class WeaponSelect : WareSelect
     /// <summary>A borrowed toy too: then all that the player owns can be put in use again.</summary>
     public override string InUse
     {
-        get => guns.CurrentId;
+        get => guns.Current.gunID;
         protected set => GunsConfig.Use(value);
     }
 
@@ -39,7 +39,7 @@ public sealed class WeaponSelect : WareSelect
         var files = World.Content.LoadAhead(ShootingArt.FilesOf(ware.Id));
         while (!files.IsDone)
             yield return null;
-        ToyStand.Build(holder, ware.Id, Height);
+        ToyStand.Build(holder, guns.GetGunByID(ware.Id)!, Height);
     }
 
     private static string KeyOf(string id) => "UnlockWeapon" + id;

@@ -50,13 +50,9 @@ public sealed class ShootingPlayTests
     {
         using var game = new GameDriver();
         var play = Start(game, "quillop", GameDifficulty.hard);
-        var notes = new List<BoxBase>();
         for (var stopped = 0; stopped < 3;)
         {
-            notes.Clear();
-            game.World.FindAll(notes);
-            var next = notes.Where(static note => note is { isOpponent: false, isTouched: false, WayLeft: > 4 }).MinBy(static note => note.WayLeft);
-            if (next == null)
+            if (NextNote(game) is not { } next)
             {
                 game.Run(0.01);
                 continue;
@@ -77,12 +73,29 @@ public sealed class ShootingPlayTests
                 Type(game, away, 0.15);
                 Assert.True(next.isTouchEnded);
                 // The held trigger may have found another note there.
-                Assert.Equal(notes.Exists(static note => note is { isOpponent: false, canTouchLong: true, isTouchEnded: false }), play.gun.IsFiring);
+                Assert.Equal(game.World.FindAll<BoxBase>().Exists(static note => note is { isOpponent: false, canTouchLong: true, isTouchEnded: false }), play.gun.IsFiring);
                 stopped++;
             }
             FeedKey(game, Key.Space, isDown: false);
             game.Run(1 / 60.0);
             Assert.False(play.gun.IsFiring);
+        }
+    }
+
+    [Fact]
+    public void ANoteThatIsOnlyGrazedIsHitLateAndIsNeverPerfect()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.easy);
+        FeedKey(game, Key.Space, isDown: true);
+        for (var hits = 0; hits < 4; hits++)
+        {
+            BoxBase? next = null;
+            game.RunUntil(() => (next = NextNote(game)) != null);
+            play.gun.SightX = next!.Transform.X + (next.lane == 3 ? -1 : 1);
+            game.RunUntil(() => next.isTouched, limit: 2);
+            Assert.Equal(TouchRating.GOOD, next.touchRating);
+            Assert.InRange(next.WayLeft, 0.1f, 0.3f);
         }
     }
 
@@ -145,6 +158,10 @@ public sealed class ShootingPlayTests
         game.RunUntil(play.isPlaying);
         return play;
     }
+
+    /// <summary>The player's next note that leaves enough time to aim.</summary>
+    private static BoxBase? NextNote(GameDriver game) =>
+        game.World.FindAll<BoxBase>().Where(static note => note is { isOpponent: false, isTouched: false, WayLeft: > 4 }).MinBy(static note => note.WayLeft);
 
     /// <summary>All that belongs to a hit is there in its frame.</summary>
     private static void AssertIsFelt(ShottingGameController play, BoxBase note)
