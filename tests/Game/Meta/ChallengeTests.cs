@@ -34,6 +34,8 @@ public sealed class ChallengeTests : IDisposable
             Assert.Empty(goal.Filters.OfType<BaseCountableFilter>());
             Assert.False(goal.IsBroke(new MatchRecorder()), goal.Title);
             Assert.NotEmpty(goal.SongId);
+            var perfect = new MatchRecordPayload(ImaginePerfectPlay(goal));
+            Assert.All(goal.Filters, rule => Assert.True(rule.Match(perfect), $"{goal.Title}: {rule.Description}"));
         }
         // On a weekday somebody must be able to go on.
         Assert.All(nodes, static node => Assert.Contains(node.ChallengeAchievements, static goal => !goal.Filters.OfType<PlayAtDayOfWeekFilter>().Any()));
@@ -126,6 +128,15 @@ public sealed class ChallengeTests : IDisposable
             })],
             nextChallenges = left <= 1 ? [] : left % 10 == 0 ? [MakeRoad(left - 1), MakeRoad(1)] : [MakeRoad(left - 1)],
         };
+    }
+
+    /// <summary>On a Sunday, with a lane left alone. Later songs may have fewer notes than the goals were made for.</summary>
+    private static MatchRecorder ImaginePerfectPlay(ChallengeAchievement goal)
+    {
+        var chart = new LevelData();
+        chart.Init(goal.SongId, goal.difficultMode == GameDifficulty.normal ? goal.SongId : $"{goal.SongId}-{goal.difficultMode}", mapData: null);
+        var notes = chart.boxes.Count(static note => note.mustHitSection);
+        return new MatchRecorder { perfectCount = notes, score = notes * notes / 2, accuracy = 100, rating = 1, date = new DateTime(2026, 12, 27), pressedLanes = { 0, 1, 2 } };
     }
 
     private static IEnumerable<BaseChallenge> Walk(BaseChallenge node) => node.NextChallenges.SelectMany(Walk).Prepend(node);

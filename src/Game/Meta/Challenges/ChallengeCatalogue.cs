@@ -15,7 +15,7 @@ internal static class ChallengeCatalogue
         var end = Node("nobody", Hard("~songName~!", "last-lamp-out", NoMiss, AtTheTop));
         var midnight = Node("midnight", [Hard("Twelve, no slip", "one-minute-to-midnight", NoMiss, AccuracyAbove(95))], end);
         var glass = Node("glass", Hard("Wings of glass", "dust-on-a-wing", MissesBelow(4), ScoreAbove(5000)));
-        var lamp = Node("lamp", [Hard("Moth, meet lamp", "moth-to-a-lamp", Either(All(MissesBelow(2)), All(PerfectsAbove(160))))], glass);
+        var lamp = Node("lamp", [Hard("Moth, meet lamp", "moth-to-a-lamp", Either(All(MissesBelow(2)), All(PerfectsAbove(140))))], glass);
 
         // The clock tower
         var teeth = Node("teeth", [Hard("Mind the teeth", "seven-teeth", MissesBelow(8))], midnight);
