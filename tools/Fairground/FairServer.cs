@@ -26,6 +26,9 @@ public sealed class FairServer : IDisposable
     /// <summary>From now on.</summary>
     public Fault Fault { get; set; }
 
+    /// <summary>Changes what is answered, on its way.</summary>
+    public Func<byte[], byte[]>? Spoils { get; set; }
+
     /// <summary>Everything that was asked, in its order.</summary>
     public ConcurrentQueue<Question> Questions { get; } = new();
 
@@ -74,7 +77,7 @@ public sealed class FairServer : IDisposable
         Fault.Refuse => new Answer(403, "{\"success\":false}"u8.ToArray()),
         Fault.Broken => new Answer(500, "<html>Something is broken</html>"u8.ToArray(), "text/html"),
         Fault.Nonsense => Answer.Json("[\"a moth\", 12, null"),
-        _ => right,
+        _ => Spoils == null ? right : right with { Data = Spoils(right.Data) },
     };
 
     private async Task Write(NetworkStream stream, Answer answer)

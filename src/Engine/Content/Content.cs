@@ -54,7 +54,7 @@ public sealed class Content
     public Sprite GetSprite(string path) => pictures.GetSprite(path);
 
     /// <summary>A PNG or JPEG that came from outside; none when it is none, or too large.</summary>
-    public static Sprite? ReadPicture(string name, byte[] data) => PictureReader.Read(name, data) is { } picture
+    public static Sprite? ReadPicture(string name, byte[] data) => ForeignPicture.Read(name, data) is { } picture
         ? new Sprite(name, picture, 0, 0, picture.Width, picture.Height, new Vector2(picture.Width, picture.Height) / 2, Sprite.DefaultPixelsPerUnit)
         : null;
 

@@ -6,29 +6,10 @@ namespace Quadrille.Engine;
 internal sealed class PictureReader(ContentFolders folders, Log log)
 {
     private const int PlaceholderSize = 64;
-    private const int LargestForeign = 2048;
 
     /// <summary>Stands in for every picture that can't be had.</summary>
     public static readonly Texture Placeholder =
         new("missing", PlaceholderSize, PlaceholderSize, static () => Checkers(PlaceholderSize, PlaceholderSize));
-
-    /// <summary>A picture that came from outside; none when it is broken or larger than anybody needs.</summary>
-    public static Texture? Read(string name, byte[] data)
-    {
-        try
-        {
-            using var stream = new MemoryStream(data);
-            // The header is looked at first: a small file can claim to be a huge picture.
-            if (ImageInfo.FromStream(stream) is not { Width: > 0 and <= LargestForeign, Height: > 0 and <= LargestForeign } info)
-                return null;
-            var pixels = ImageResult.FromMemory(data, ColorComponents.RedGreenBlueAlpha).Data;
-            return pixels.Length == info.Width * info.Height * 4 ? new Texture(name, info.Width, info.Height, () => pixels) : null;
-        }
-        catch (Exception fault) when (IsBadFile(fault))
-        {
-            return null;
-        }
-    }
 
     public Texture Read(string path)
     {

@@ -36,7 +36,8 @@ internal static class QuickPng
         return pixels;
     }
 
-    private static byte[] JoinData(byte[] file)
+    /// <summary>The compressed rows, which may stand in several pieces.</summary>
+    public static byte[] JoinData(byte[] file)
     {
         var data = new MemoryStream(file.Length);
         for (var at = SignatureLength; at + 12 <= file.Length;)

@@ -1,4 +1,3 @@
-using System.Text;
 using Quadrille.Engine;
 using Quadrille.Tests.Content;
 
@@ -7,9 +6,6 @@ namespace Quadrille.Tests.Game.Songs;
 public sealed class DamagedChartTests : IDisposable
 {
     private const int Count = 10_000;
-
-    private static readonly string[] Fragments =
-        ["{", "}", "[", "]", "\"", ",", ":", "\\", "1e999", "-1e308", "99999999999999999999", "NaN", "null", "{\"notes\":", "[[[[", "h1", "track_1", "\0", "\uD800"];
 
     private readonly World world = new(new WorldOptions());
 
@@ -25,7 +21,9 @@ public sealed class DamagedChartTests : IDisposable
         var (read, refused) = (0, 0);
         for (var i = 0; i < Count; i++)
         {
-            var text = Damage(sound[i % sound.Length], random);
+            // A part is as good as the whole, and ten thousand of them are quicker.
+            var whole = sound[i % sound.Length];
+            var text = Damage.Text(whole[..Math.Min(whole.Length, random.Next(200, 4000))], random);
             var isRead = false;
             Effort.AssertBelow(seconds: 2, () => isRead = TryRead(text));
             (read, refused) = isRead ? (read + 1, refused) : (read, refused + 1);
@@ -47,36 +45,6 @@ public sealed class DamagedChartTests : IDisposable
             Assert.NotEmpty(fault.Message);
             return false;
         }
-    }
-
-    private static string Damage(string text, Random random)
-    {
-        // A part is as good as the whole, and ten thousand of them are quicker.
-        var damaged = new StringBuilder(text, 0, Math.Min(text.Length, random.Next(200, 4000)), 8000);
-        for (var change = random.Next(1, 6); change > 0; change--)
-        {
-            var place = random.Next(damaged.Length);
-            var length = Math.Min(random.Next(40), damaged.Length - place);
-            switch (random.Next(5))
-            {
-                case 0:
-                    damaged.Length = Math.Max(1, place);
-                    break;
-                case 1:
-                    damaged.Remove(place, Math.Min(length, damaged.Length - 1));
-                    break;
-                case 2:
-                    damaged.Insert(place, damaged.ToString(random.Next(damaged.Length - length), length));
-                    break;
-                case 3:
-                    damaged[place] = (char)random.Next(256);
-                    break;
-                default:
-                    damaged.Insert(place, Fragments[random.Next(Fragments.Length)]);
-                    break;
-            }
-        }
-        return damaged.ToString();
     }
 
     private sealed class Chart : LevelData

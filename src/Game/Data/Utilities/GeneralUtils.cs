@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 using Quadrille.Engine;
 using Component = Quadrille.Engine.Component;
 
@@ -16,6 +17,7 @@ public static class GeneralUtils
     {
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFirstValueForNull } },
     };
 
     /// <summary>Whole numbers and fractions alike; a fraction equals only itself, without tolerance.</summary>
@@ -68,7 +70,7 @@ public static class GeneralUtils
     /// <summary>A plain record as JSON without line breaks.</summary>
     public static string ToJson<T>(T record) where T : notnull => JsonSerializer.Serialize(record, record.GetType(), CompactJson);
 
-    /// <summary>Reads what <see cref="ToJson"/> has written; what the text leaves out keeps its first value.</summary>
+    /// <summary>Reads what <see cref="ToJson"/> has written; what the text leaves out, or says is nothing, keeps its first value.</summary>
     /// <returns>None when the text is no such record.</returns>
     public static T? FromJson<T>(string text) where T : class
     {
@@ -133,4 +135,18 @@ public static class GeneralUtils
     public static void SetVisibleInsideMask(SpriteRenderer renderer) => renderer.Mask = MaskMode.Inside;
 
     public static void SetAlpha(Image image, float alpha) => image.Alpha = alpha;
+
+    private static void KeepFirstValueForNull(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+        {
+            if (member.Set is not { } set)
+                continue;
+            member.Set = (record, value) =>
+            {
+                if (value != null)
+                    set(record, value);
+            };
+        }
+    }
 }

@@ -46,5 +46,10 @@ public static class ImageDownloader
     }
 
     /// <summary>Names are made from what servers send: each is one plain file name.</summary>
-    private static string PathOf(string name) => Folder + Uri.EscapeDataString(name.TrimStart('/')).TrimStart('.');
+    private static string PathOf(string name)
+    {
+        var plain = Uri.EscapeDataString(name.TrimStart('/'));
+        // Dots alone are folders.
+        return Folder + (plain is "" or ['.', ..] ? "_" : "") + plain;
+    }
 }
