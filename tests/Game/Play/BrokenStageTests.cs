@@ -61,21 +61,36 @@ public sealed class BrokenStageTests : IDisposable
         Assert.Equal(1, game.World.Clock.Scale);
     }
 
-    private void PlayOn(Action<MapData> change)
+    [Fact]
+    public void AStageThatIsTriedOutHasItsMusicEachTime()
     {
-        game.World.Scenes.Register("stage", () => new StageScene(change));
+        var tune = game.World.Content.GetClip("music/menu");
+        PlayOn(static stage => stage.musicInst = null, tune);
+        for (var play = 0; play < 2; play++)
+        {
+            var last = GameController.THIS;
+            last?.ReplayLevel();
+            game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING } present && present != last);
+            Assert.Same(tune, Play.musicController.musicPlayer.GetMusicSource().Clip);
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    private void PlayOn(Action<MapData> change, AudioClip? tune = null)
+    {
+        game.World.Scenes.Register("stage", () => new StageScene(change, tune));
         game.World.Scenes.Load("stage");
     }
 
     /// <summary>The stage of a song, changed by hand, which is played at once.</summary>
-    private sealed class StageScene(Action<MapData> change) : Scene
+    private sealed class StageScene(Action<MapData> change, AudioClip? tune) : Scene
     {
         public override void Build()
         {
             var stage = GameContent.MakeStage(LevelController.ins!.GetSong("quillop")!)!;
             stage.Object.Name = "quillop";
             change(stage);
-            new SceneObject("test").Add<TestMap>();
+            new SceneObject("test").Add<TestMap>(test => test.testMapInst = tune);
         }
     }
 }
