@@ -59,7 +59,8 @@ public static class GameSetup
     {
         var level = LevelController.ins!;
         (level.gameMode, level.gameDifficultMode) = (mode, difficulty);
-        if (!isBot && mode.Record.ListScene is { } list)
+        // A challenge is more than its song: it has to be chosen even for the bot.
+        if ((!isBot || mode == GameMode.Challenge) && mode.Record.ListScene is { } list)
             World.Current.Scenes.Load(list);
         else
             TryStartSong(level.SetRandomSong().id, mode, difficulty, isBot);
