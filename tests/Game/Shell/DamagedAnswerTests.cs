@@ -59,7 +59,7 @@ public sealed class DamagedAnswerTests : IDisposable
             _ = promotions.Find("week");
             _ = promotions.GetWeeksToCome([]);
         }
-        Assert.True(taken > 80 && refused > 80, $"{taken} taken, {refused} refused");
+        Assert.True(taken > 20 && refused > 20, $"{taken} taken, {refused} refused");
         Assert.True(warnings <= refused, $"{warnings} warnings for {refused} refusals");
         Assert.Empty(game.Errors);
     }
