@@ -69,7 +69,9 @@ internal static class WeekSelectPanel
     private static SceneObject AddLock(SceneObject panel, ModeSelectController controller, WeekSelect weeks) => panel.Child("locked", locked =>
     {
         locked.Rect.Fill();
-        Paper.Icon(locked, "lock", 260).Rect.Place(new(0.5f, 0), new(0, 1370), new(260));
+        var padlock = locked.Child("padlock");
+        padlock.Rect.Place(new(0.5f, 0), new(0, 1370), new(195, 237));
+        padlock.Add<Image>(image => image.Sprite = locked.World.Content.GetSprite("pictures/challenge#padlock"));
         weeks.lockReason = Paper.Text(locked, "", 52);
         weeks.lockReason.Block.Outline = new Outline(PaperColors.Ink, 6);
         weeks.lockReason.Rect.Place(new(0.5f, 0), new(0, 1190), new(960, 70));
