@@ -43,7 +43,7 @@ public sealed class LoginDaysTests : IDisposable
         Assert.False(PlayerProgressPrefs.IsCharacterUnlocked("MAP-", "moth-to-a-lamp"));
         days[0].ClaimReward();
         days[0].ClaimReward();
-        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "carved-wood") && PlayerProgressPrefs.IsLoginRewardClaimed(Campaign, 1));
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "gingerbread") && PlayerProgressPrefs.IsLoginRewardClaimed(Campaign, 1));
         Assert.Single(RewardSystem.pendingPopups);
 
         game.GoTo(SceneController.SCENE_MODE_SELECT);

@@ -7,7 +7,7 @@ public sealed class LoginBonusCollection
 {
     public List<LoginBonusMaster> listLoginBonusMasters = [];
 
-    /// <summary>The game's own campaigns.</summary>
+    /// <summary>The game's own campaigns. No day gives what an achievement gives within a first week.</summary>
     public static LoginBonusCollection Make() => new()
     {
         listLoginBonusMasters =
@@ -17,13 +17,13 @@ public sealed class LoginBonusCollection
                 id = "seven-lanterns",
                 days =
                 [
-                    Day(1, RewardType.UNLOCK_NOTE, "carved-wood", "notes/carved-wood/sheet#icon"),
+                    Day(1, RewardType.UNLOCK_NOTE, "gingerbread", "notes/gingerbread/sheet#icon"),
                     Day(2, RewardType.UNLOCK_BACKGROUND, "moth-to-a-lamp", "pictures/places#moth"),
-                    Day(3, RewardType.UNLOCK_CHARACTER_GF, "gf-puppet", "characters/gf-puppet/sheet#icon"),
+                    Day(3, RewardType.UNLOCK_CHARACTER_GF, "gf-teacup", "characters/gf-teacup/sheet#icon"),
                     Day(4, RewardType.UNLOCK_NOTE, "sugar-glass", "notes/sugar-glass/sheet#icon"),
                     Day(5, RewardType.UNLOCK_BACKGROUND, "seven-teeth", "pictures/places#clockwork"),
                     Day(6, RewardType.UNLOCK_CHARACTER_GF, "gf-firefly", "characters/gf-firefly/sheet#icon"),
-                    Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-drum", "characters/bf-drum/sheet#sing2"),
+                    Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-corn", "characters/bf-corn/sheet#idle0"),
                 ],
             },
         ],

@@ -30,7 +30,7 @@ public abstract class MenuScene : Scene
     {
         var text = Paper.Title(page, title);
         (text.Rect.Pivot, text.FitBox) = (new(0.5f), true);
-        text.Rect.Place(new(0.5f, 1), new(0, -108), new(720, 130));
+        text.Rect.Place(new(0.5f, 1), new(0, -108), new(690, 130));
         var back = Paper.RoundButton(page, "left", onBack);
         back.Rect.Place(new(0, 1), new(95, -115), new(146));
         page.Add<BackKey>(key => key.Pressed = onBack);
