@@ -72,8 +72,8 @@ internal sealed class DuelPodium
         tag.Font = Fonts.Title;
         tag.Rect.Place(new(0.5f, 1), new(112, -125), new(180, 130));
         numbers = Paper.Text(block, "", 54);
-        numbers.Block.LineSpacing = 1.1f;
-        numbers.Rect.Place(new(0.5f, 0), new(0, 245), new(Width - 40, 460));
+        numbers.Block.LineSpacing = 1.04f;
+        numbers.Rect.Place(new(0.5f, 0), new(0, 264), new(Width - 40, 460));
     }
 
     /// <summary>Cheers on and on, in a light of its own and under confetti.</summary>
