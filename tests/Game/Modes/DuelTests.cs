@@ -18,6 +18,7 @@ public sealed class DuelTests
             foreach (var song in songs)
             {
                 level.isBotPlay = true;
+                level.isSelectPlayer1 = !level.isSelectPlayer1;
                 var play = Start(game, song, difficulty);
                 while (play.gameState != GameState.PRE_GAME_OVER)
                     game.World.Step(1 / 30.0);
@@ -26,6 +27,7 @@ public sealed class DuelTests
                 Assert.True(lower.PerfectCount + upper.PerfectCount == notes && lower.MissCount + upper.MissCount == 0,
                     $"{song}, {difficulty}: {lower.PerfectCount} and {upper.PerfectCount} of {notes} notes.");
                 Assert.InRange((float)lower.Score / (lower.Score + upper.Score), 0.49f, 0.51f);
+                game.RunUntil(() => game.Scene == SceneController.SCENE_TWO_DUELIST_GAME_RESULT);
             }
         }
         Assert.Empty(game.Errors);
