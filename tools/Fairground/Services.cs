@@ -15,7 +15,15 @@ internal sealed class Services
     private static readonly string[] Regulars =
         ["Ada of the Big Wheel", "Bo", "Ticket Tom", "Miss Candyfloss", "The Tall Twins", "Jolly Roger 77", "Owl", "Nobody at all", "Grandma Spin", "Zed"];
 
+    /// <summary>The mode whose board is full, with many equal scores and some jokers.</summary>
+    private const string CrowdedMode = "FreePlay";
+
+    private static readonly string[] Jokers =
+        ["<color=#FF0000>Red</color> <b>Baron", new string('W', 10_000), "Up\nand\ndown\nand\nup", "", "Ｑｕａｄ 🎪 Žofie Nguyễn", "\u202Edrawkcab"];
+
     private readonly Lock inTurn = new();
+    private static IEnumerable<string> Crowd => Jokers.Concat(Enumerable.Range(1, 1000 - Regulars.Length - Jokers.Length).Select(static number => $"Guest {number}"));
+
     private readonly Dictionary<string, List<JsonObject>> boards = [];
     private readonly Dictionary<string, string> emails = [];
     private readonly Dictionary<string, int> hits = [];
@@ -104,7 +112,7 @@ internal sealed class Services
     private List<JsonObject> PlayersOf(string mode)
     {
         if (!boards.TryGetValue(mode, out var board))
-            boards[mode] = board = [.. Regulars.Select(static (name, place) => Row(name, "regular-" + place, 9_000_000 / (place + 3)))];
+            boards[mode] = board = [.. (mode == CrowdedMode ? Regulars.Concat(Crowd) : Regulars).Select(static (name, place) => Row(name, "regular-" + place, 9_000_000 / (place / 2 + 3)))];
         return board;
     }
 

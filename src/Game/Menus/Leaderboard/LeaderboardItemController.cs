@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Leaderboard;
@@ -5,6 +6,8 @@ namespace Quadrille.Game.Menus.Leaderboard;
 /// <summary>One player of a leaderboard.</summary>
 public sealed class LeaderboardItemController : Component
 {
+    private const int LongestName = 40;
+
     private static readonly Color Own = Color.Parse("#B9EC9A");
 
     public Text txtOrder = null!;
@@ -15,11 +18,13 @@ public sealed class LeaderboardItemController : Component
     public void Show(LeaderboardPlayer player, int rank)
     {
         txtOrder.SetNumber(rank);
-        txtPlayerName.Content = Shorten(player.Name);
+        txtPlayerName.Content = Tame(player.Name);
         textPlayerScore.Content = ScoreFormat.FormatNumber(player.score);
         background.Color = player.IsMainPlayer ? Own : PaperColors.Paper;
     }
 
-    /// <summary>Nobody reads more than this, and some would send a novel.</summary>
-    private static string Shorten(string name) => name.Length <= 40 ? name : name[..39] + "…";
+    /// <summary>One short line: nobody reads more, and some would send a novel.</summary>
+    private static string Tame(string name) => string.Concat(name.Take(LongestName).Select(static sign => IsSeen(sign) ? sign : ' '));
+
+    private static bool IsSeen(char sign) => char.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
 }

@@ -7,6 +7,8 @@ namespace Quadrille.Game.Menus.Leaderboard;
 public sealed class LeaderboardScene : MenuScene
 {
     private const float FootHeight = 190;
+    private const float NameLeft = 190;
+    private const float NameWidth = 500;
 
     protected override void Fill(SceneObject page)
     {
@@ -35,7 +37,10 @@ public sealed class LeaderboardScene : MenuScene
             item.background = paper;
             item.txtOrder = AddText(card, 56, TextAlign.Center, 24, 150);
             item.txtOrder.Font = Fonts.Title;
-            item.txtPlayerName = AddText(card, 50, TextAlign.Left, 190, 500);
+            var window = card.Child("name");
+            window.Rect.Fill(NameLeft, 0, 1026 - NameLeft - NameWidth, 0);
+            window.Add<ClipArea>();
+            item.txtPlayerName = AddText(window, 50, TextAlign.Left, 0, NameWidth);
             item.textPlayerScore = AddText(card, 50, TextAlign.Right, 700, 270);
         }).Object;
     }
