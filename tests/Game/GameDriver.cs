@@ -7,8 +7,6 @@ namespace Quadrille.Tests.Game;
 /// <summary>The whole game without a window: its scenes, its content, and a player who presses buttons by name.</summary>
 internal sealed class GameDriver : IDisposable
 {
-    private const double FrameSeconds = 1 / 60.0;
-
     /// <param name="dataFolder">Where the game keeps what the next one finds; none forgets it.</param>
     /// <param name="seed">Start value of the game's random numbers.</param>
     /// <param name="faultsThrow">False leaves faults in <see cref="Errors"/>, and the game goes on as it does for players.</param>
@@ -25,6 +23,9 @@ internal sealed class GameDriver : IDisposable
     }
 
     public World World { get; }
+
+    /// <summary>Length of a frame. Whole evenings of songs take fewer and longer ones, which change no result.</summary>
+    public double FrameSeconds { get; init; } = 1 / 60.0;
 
     public List<string> Errors { get; } = [];
 
@@ -48,8 +49,21 @@ internal sealed class GameDriver : IDisposable
 
     public void GoTo(string scene)
     {
-        World.Scenes.Load(scene);
-        RunUntil(() => Scene == scene);
+        var load = World.Scenes.Load(scene);
+        RunUntil(() => load.IsDone);
+    }
+
+    /// <summary>Opens the play of a song and waits until its notes are on their way.</summary>
+    /// <param name="difficulty">None for the usual one.</param>
+    public GameController Play(string song, GameMode mode = GameMode.FreePlay, GameDifficulty? difficulty = null)
+    {
+        var level = LevelController.ins!;
+        level.gameDifficultMode = difficulty ?? level.gameDifficultMode;
+        level.StartGame(mode, song, isTryWeek: false);
+        GoTo(LevelController.GetSceneGameName());
+        var play = GameController.THIS!;
+        RunUntil(play.isPlaying);
+        return play;
     }
 
     /// <summary>Presses the visible button of this name or caption.</summary>

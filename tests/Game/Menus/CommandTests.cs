@@ -50,9 +50,7 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void ARunningPlayFollows()
     {
-        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(static () => GameController.THIS is { gameState: GameState.PLAYING });
+        game.Play("quillop");
         var singer = GameController.THIS!.mapData!.myPlayer;
         console.Run("sc");
         Assert.Same(singer, GameController.THIS.mapData.opPlayer);

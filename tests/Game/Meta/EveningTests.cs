@@ -76,13 +76,8 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
 
     private GameController Enter(string song, GameMode mode, bool isBot)
     {
-        var level = LevelController.ins!;
-        level.isBotPlay = isBot;
-        level.gameDifficultMode = GameDifficulty.easy;
-        level.StartGame(mode, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(() => GameController.THIS?.isPlaying() == true);
-        return GameController.THIS!;
+        LevelController.ins!.isBotPlay = isBot;
+        return game.Play(song, mode, GameDifficulty.easy);
     }
 
     /// <summary>The tickets on the result; the player leaves before the presents come.</summary>

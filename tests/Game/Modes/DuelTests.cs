@@ -10,7 +10,7 @@ public sealed class DuelTests
     [Trait("Category", "Slow")]
     public void TwoFlawlessPlayersEndEqualOnEveryChart()
     {
-        using var game = new GameDriver();
+        using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         var level = LevelController.ins!;
         var songs = level.allSongs.Select(static song => song.id!).ToList();
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
@@ -20,8 +20,7 @@ public sealed class DuelTests
                 level.isBotPlay = true;
                 level.isSelectPlayer1 = !level.isSelectPlayer1;
                 var play = Start(game, song, difficulty);
-                while (play.gameState != GameState.PRE_GAME_OVER)
-                    game.World.Step(1 / 30.0);
+                game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
                 var (lower, upper) = (play.duelMatchResult!.Lower, play.duelMatchResult.Upper);
                 var notes = play.musicController.levelData.boxes.Count;
                 Assert.True(lower.PerfectCount + upper.PerfectCount == notes && lower.MissCount + upper.MissCount == 0,
@@ -49,7 +48,6 @@ public sealed class DuelTests
     {
         using var game = new GameDriver();
         var play = Start(game, "quillop", GameDifficulty.normal);
-        game.RunUntil(play.isPlaying);
         for (var finger = 0; finger < 8; finger++)
             Touch(game.World, play, finger, FingerPhase.Began);
         game.Run(0.1);
@@ -69,14 +67,8 @@ public sealed class DuelTests
         Assert.Equal((1, 0, 1f, 1f), (balance.firstNoteUnits, balance.secondNoteUnits, balance.firstScoreRatio, balance.secondScoreRatio));
     }
 
-    private static TwoDuelistGameController Start(GameDriver game, string song, GameDifficulty difficulty)
-    {
-        var level = LevelController.ins!;
-        level.gameDifficultMode = difficulty;
-        level.StartGame(GameMode.TwoDuelist, song, isTryWeek: false);
-        game.GoTo(LevelController.GetSceneGameName());
-        return (TwoDuelistGameController)GameController.THIS!;
-    }
+    private static TwoDuelistGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
+        (TwoDuelistGameController)game.Play(song, GameMode.TwoDuelist, difficulty);
 
     private static void Touch(World world, GameController play, int finger, FingerPhase phase)
     {
@@ -89,7 +81,6 @@ public sealed class DuelTests
         using var game = new GameDriver();
         LevelController.ins!.endTimeCustom = 40;
         var play = Start(game, "quillop", GameDifficulty.hard);
-        game.RunUntil(play.isPlaying);
         var lower = isLowerThere ? new ScriptedPlayer(game.World, play) : null;
         var upper = isUpperThere ? new ScriptedPlayer(game.World, play, isUpper: true) : null;
         while (play.gameState != GameState.PRE_GAME_OVER)

@@ -10,12 +10,8 @@ public sealed class FairnessTests
     {
         var result = FrameRateLaw.Check(static game =>
         {
-            var level = LevelController.ins!;
-            level.gameDifficultMode = GameDifficulty.hard;
-            level.StartGame(GameMode.FreePlay, FrameRateLaw.Song, isTryWeek: false);
-            game.GoTo(SceneController.SCENE_GAME);
-            game.RunUntil(static () => GameController.THIS!.isPlaying());
-            return (GameController.THIS!, new ScriptedPlayer(game.World, GameController.THIS!, forget: (20, 44)));
+            var play = game.Play(FrameRateLaw.Song, difficulty: GameDifficulty.hard);
+            return (play, new ScriptedPlayer(game.World, play, forget: (20, 44)));
         });
         Assert.Contains("revived", result);
     }
@@ -28,10 +24,7 @@ public sealed class FairnessTests
     public void NotesMeetTheLineWhenTheyAreDueWhateverTheWindowDoes(int framesPerSecond, GameMode mode)
     {
         using var game = new GameDriver();
-        LevelController.ins!.StartGame(mode, "quillop", isTryWeek: false);
-        game.GoTo(LevelController.GetSceneGameName());
-        game.RunUntil(() => GameController.THIS!.isPlaying());
-        var play = GameController.THIS!;
+        var play = game.Play("quillop", mode);
         var notes = new List<BoxBase>();
         var seen = 0;
         for (var frame = 0; frame < 20 * framesPerSecond && play.isPlaying(); frame++)

@@ -143,9 +143,7 @@ public sealed class FieldTests : IDisposable
 
     private void Begin(string song)
     {
-        LevelController.ins!.StartGame(GameMode.FreePlay, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
+        game.Play(song);
         GameController.notDie = true;
     }
 

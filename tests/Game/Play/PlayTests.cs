@@ -11,7 +11,7 @@ public sealed class PlayTests
     [InlineData(GameMode.FreePlayLandscape, GameDifficulty.hard)]
     public void TheBotPlaysAllSongsWithoutAMissAndLeavesNothingBehind(GameMode mode, params GameDifficulty[] difficulties)
     {
-        using var game = new GameDriver();
+        using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         var songs = LevelController.ins!.allSongs.Select(static song => song.id!).ToList();
         Assert.True(songs.Count >= 12);
         var plays = new List<WeakReference>();
@@ -43,12 +43,8 @@ public sealed class PlayTests
     /// <returns>The stage that was played on.</returns>
     private static WeakReference PlayToTheEnd(GameDriver game, GameMode mode, string song, GameDifficulty difficulty)
     {
-        var level = LevelController.ins!;
-        level.gameDifficultMode = difficulty;
-        level.isBotPlay = true;
-        level.StartGame(mode, song, isTryWeek: false);
-        game.GoTo(LevelController.GetSceneGameName());
-        var play = GameController.THIS!;
+        LevelController.ins!.isBotPlay = true;
+        var play = game.Play(song, mode, difficulty);
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
         var card = play.card;
         var notes = play.musicController.levelData.boxes.Count(static note => note.mustHitSection);

@@ -11,9 +11,7 @@ public sealed class SongEventTests : IDisposable
     public SongEventTests()
     {
         LevelController.ins!.isBotPlay = true;
-        LevelController.ins.StartGame(GameMode.FreePlay, "faster-said-the-crow", isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(static () => Play.isPlaying());
+        game.Play("faster-said-the-crow");
         game.World.Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)

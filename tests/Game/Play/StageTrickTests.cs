@@ -17,7 +17,7 @@ public sealed class StageTrickTests : IDisposable
     [Fact]
     public void AWordIsSpelledByTapsThatReachNoLane()
     {
-        Begin(GameMode.FreePlay, "faster-said-the-crow");
+        game.Play("faster-said-the-crow");
         game.RunUntil(() => Play.ChartTime > 1);
         var word = TextGameController.ins!;
         word.Play(9);
@@ -42,7 +42,7 @@ public sealed class StageTrickTests : IDisposable
     public void NothingOfItAllocatesWhileTheSongRuns()
     {
         LevelController.ins!.isBotPlay = true;
-        Begin(GameMode.FreePlay, "faster-said-the-crow");
+        game.Play("faster-said-the-crow");
         game.RunUntil(() => Play.ChartTime > 1);
         TextGameController.ins!.Play(9);
         Allocation.AssertEndsFor(() => game.Run(0.2));
@@ -72,7 +72,7 @@ public sealed class StageTrickTests : IDisposable
     [Fact]
     public void AHiddenLampBringsAnEncore()
     {
-        Begin(GameMode.StoryMode, "one-minute-to-midnight");
+        game.Play("one-minute-to-midnight", GameMode.StoryMode);
         var level = LevelController.ins!;
         level.currentWeek = level.GetCurrentSong().week;
         Assert.True(level.IsClearWeek());
@@ -80,13 +80,6 @@ public sealed class StageTrickTests : IDisposable
         Assert.False(level.IsClearWeek());
         Assert.Equal("last-lamp-out", level.NextSong()!.id);
         Assert.True(level.IsClearWeek());
-    }
-
-    private void Begin(GameMode mode, string song)
-    {
-        LevelController.ins!.StartGame(mode, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING });
     }
 
     private static bool IsShown(TextGameController word) => word.Object.Children[0].IsActive;

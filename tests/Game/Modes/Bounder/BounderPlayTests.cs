@@ -26,7 +26,7 @@ public sealed class BounderPlayTests : IDisposable
     [Trait("Category", "Slow")]
     public void TheBotLandsInTheMiddleOfEveryBoardOfEverySong()
     {
-        using var game = new GameDriver();
+        using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         LevelController.ins!.isBotPlay = true;
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
         {
@@ -139,15 +139,8 @@ public sealed class BounderPlayTests : IDisposable
         game.RunUntil(() => game.Shows("Home"));
     }
 
-    private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty)
-    {
-        LevelController.ins!.gameDifficultMode = difficulty;
-        LevelController.ins.StartGame(GameMode.BounderFreePlay, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME_BOUNDER);
-        var play = (BounderGameController)GameController.THIS!;
-        game.RunUntil(play.isPlaying);
-        return play;
-    }
+    private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
+        (BounderGameController)game.Play(song, GameMode.BounderFreePlay, difficulty);
 
     private void WriteChart(string text) => File.WriteAllText(Path.Combine(folder.FullName, "quillop-hard.json"), text);
 }

@@ -23,7 +23,7 @@ public sealed class ShootingPlayTests
     [Trait("Category", "Slow")]
     public void WhoHoldsTheTriggerAndFollowsTheNotesMissesNoneInAnySong()
     {
-        using var game = new GameDriver();
+        using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
         {
             foreach (var song in LevelController.ins!.allSongs.Select(static song => song.id!).ToList())
@@ -32,7 +32,7 @@ public sealed class ShootingPlayTests
                 var hand = new ScriptedShooter(game.World, play, errors: 0);
                 game.RunUntil(() =>
                 {
-                    hand.Feed(1 / 60.0);
+                    hand.Feed(game.FrameSeconds);
                     return !play.isPlaying();
                 }, limit: 150);
                 var card = play.card;
@@ -149,15 +149,8 @@ public sealed class ShootingPlayTests
         }
     }
 
-    private static ShottingGameController Start(GameDriver game, string song, GameDifficulty difficulty)
-    {
-        LevelController.ins!.gameDifficultMode = difficulty;
-        LevelController.ins.StartGame(GameMode.FreePlayShottingGame, song, isTryWeek: false);
-        game.GoTo(SceneController.SCENE_GAME_SHOTTING_GAME);
-        var play = (ShottingGameController)GameController.THIS!;
-        game.RunUntil(play.isPlaying);
-        return play;
-    }
+    private static ShottingGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
+        (ShottingGameController)game.Play(song, GameMode.FreePlayShottingGame, difficulty);
 
     /// <summary>The player's next note that leaves enough time to aim.</summary>
     private static BoxBase? NextNote(GameDriver game) =>
