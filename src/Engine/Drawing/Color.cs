@@ -50,10 +50,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>"RRGGBB", or "RRGGBBAA" when asked for the alpha too.</summary>
-    public string ToHex(bool withAlpha = false) =>
-        $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{(withAlpha ? ToByte(A).ToString("X2", CultureInfo.InvariantCulture) : "")}";
-
     /// <summary>The form that the graphics card takes: alpha worked into the other channels, red in the lowest byte.</summary>
     public uint Pack()
     {
@@ -78,8 +74,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         var halves = Vector128.Narrow(rounded, rounded);
         return Vector128.Narrow(halves, halves).AsUInt32().ToScalar();
     }
-
-    private static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
 
     private static bool TryParseHex(ReadOnlySpan<char> digits, out Color color)
     {

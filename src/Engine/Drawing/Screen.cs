@@ -33,8 +33,6 @@ public sealed class Screen(int width, int height)
     /// <summary>Pictures a second that the display shows.</summary>
     public int RefreshRate { get; set; } = 60;
 
-    public bool IsMobile { get; init; }
-
     /// <summary>Raised when the player turns to another window, or back to this one.</summary>
     public event Action? FocusChanged;
 

@@ -27,9 +27,6 @@ public static class SequenceBuilding
     public static Tween AppendCallback(this Tween sequence, Action action) =>
         sequence.Append(World.Current.Tweens.Moment(action));
 
-    public static Tween InsertCallback(this Tween sequence, float at, Action action) =>
-        sequence.Insert(at, World.Current.Tweens.Moment(action));
-
     private static Sequence? Open(Tween sequence) => sequence.Live switch
     {
         null => null,

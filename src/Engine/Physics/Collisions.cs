@@ -22,16 +22,6 @@ public sealed class Collisions
         return top;
     }
 
-    /// <summary>Adds every box that shares an area with a rectangle to a list.</summary>
-    public void OverlapBox(Bounds area, List<BoxCollider> found)
-    {
-        foreach (var box in boxes)
-        {
-            if (!box.IsOnScreen && Overlap(box.Bounds, area))
-                found.Add(box);
-        }
-    }
-
     internal void Add(BoxCollider box) => boxes.Add(box);
 
     internal void Remove(BoxCollider box)

@@ -73,13 +73,6 @@ public sealed class KeyValueStore : IDisposable
         file?.NoteChange();
     }
 
-    public void DeleteAll()
-    {
-        lock (values)
-            values.Clear();
-        file?.NoteChange();
-    }
-
     /// <summary>Makes several changes that the disk gets all or none of, whenever the game is killed. Keep it short: the writing waits.</summary>
     public void Together(Action changes)
     {
