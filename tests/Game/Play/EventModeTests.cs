@@ -12,14 +12,14 @@ public sealed class EventModeTests
         var storySongs = level.listSong.Count;
         Enter("harvest");
         Assert.Equal((GameMode.EventMode, 0, 1), (level.gameMode, level.currentWeek, level.listSong.Count));
-        LevelController.SetCurrentWeekUnlock(2);
+        LevelController.SetCurrentWeekUnlock(1);
         level.AddScore(500);
 
         Enter("snow");
         Assert.Equal(0, level.currentWeek);
         Assert.Equal(0, level.GetHighScore(0, "quillop"));
         Enter("harvest");
-        Assert.Equal(2, level.currentWeek);
+        Assert.Equal(1, level.currentWeek);
         Assert.Equal(500, level.GetHighScore(0, "quillop"));
 
         level.QuitEventMode();

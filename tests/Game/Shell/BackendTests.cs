@@ -131,9 +131,10 @@ public sealed class BackendTests : IDisposable
         using var open = game.World.Services.Web.Send(new WebRequest("http://fair.example/leaderboard") { IsPrivate = true });
         using var file = game.World.Services.Web.Send(new WebRequest("file:///etc/hostname"));
         using var long_ = game.World.Services.Web.Send(new WebRequest(server.Address + "/leaderboard/") { Headers = [new("cloudToken", ServiceSettings.Current.cloudToken)], LimitBytes = 100 });
+        Await(() => long_.IsDone);
         server.Fault = Fault.Hang;
         using var hanging = game.World.Services.Web.Send(new WebRequest(server.Address + "/check") { LimitSeconds = 0.2f });
-        Await(() => open.IsDone && file.IsDone && long_.IsDone && hanging.IsDone);
+        Await(() => open.IsDone && file.IsDone && hanging.IsDone);
         Assert.All(new[] { open, file, long_, hanging }, static exchange => Assert.NotNull(exchange.Fault));
     }
 
