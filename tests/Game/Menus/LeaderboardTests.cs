@@ -1,48 +1,37 @@
-using System.Diagnostics;
 using Quadrille.Engine;
-using Quadrille.Fairground;
 
 namespace Quadrille.Tests.Game.Menus;
 
 /// <summary>The board of free play is crowded: a thousand players, of whom two at a time have the same score.</summary>
 public sealed class LeaderboardTests : IDisposable
 {
-    private readonly FairServer server = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-fair-").FullName;
-    private readonly GameDriver game;
+    private readonly OnlineGame online = new();
 
     public LeaderboardTests()
     {
-        DataFolder.Prepare(folder, server.Address);
-        game = new GameDriver(folder);
-        game.Run(0.5);
         RepositoryHub.Instance.PlayerInfoRepository.SetPlayerName("Zoe");
         LeaderboardController.gameMode = GameMode.FreePlay;
-        game.GoTo(SceneController.SCENE_LEADERBOARD);
+        Game.GoTo(SceneController.SCENE_LEADERBOARD);
     }
+
+    private GameDriver Game => online.Game;
 
     private static RecyclingList List => World.Current.Find<LeaderboardController>()!.list;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => online.Dispose();
 
     [Fact]
     public void AThousandPlayersOpenAtOnceInTheOrderOfTheServer()
     {
-        for (var watch = Stopwatch.StartNew(); List.Source == null; game.Run(1 / 60.0))
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "The board never came.");
+        online.Await(static () => List.Source != null);
         var players = LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.FreePlay).Players;
         Assert.Equal(1000, players.Length);
         var guests = players.Where(static player => player.name.StartsWith("Guest", StringComparison.Ordinal)).Select(static player => int.Parse(player.name[6..], null)).ToArray();
         Assert.Equal(guests.Order(), guests);
         Effort.AssertBelow(seconds: 0.1, () =>
         {
-            game.GoTo(SceneController.SCENE_LEADERBOARD);
-            game.Run(1 / 30.0);
+            Game.GoTo(SceneController.SCENE_LEADERBOARD);
+            Game.Run(1 / 30.0);
             Assert.NotNull(List.Source);
         });
         Assert.InRange(List.ContentRect.Object.Children.Count, 5, 30);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quadrille.Engine;
 using Quadrille.Fairground;
 
@@ -7,25 +6,15 @@ namespace Quadrille.Tests.Game.Shell;
 /// <summary>The game against a server on this machine, which can misbehave in every way.</summary>
 public sealed class BackendTests : IDisposable
 {
-    private readonly FairServer server = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-fair-").FullName;
-    private readonly GameDriver game;
+    private readonly OnlineGame online = new();
 
-    public BackendTests()
-    {
-        DataFolder.Prepare(folder, server.Address);
-        game = new GameDriver(folder);
-        game.Run(0.5);
-    }
+    private GameDriver Game => online.Game;
+
+    private FairServer Server => online.Server;
 
     private static ApplicationClient Client => ApplicationClient.Instance;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => online.Dispose();
 
     /// <summary>Whatever the server does, exactly one callback runs, and a refusal is never taken for an answer.</summary>
     [Theory]
@@ -36,17 +25,17 @@ public sealed class BackendTests : IDisposable
     [InlineData(Fault.Half, "failure failure failure failure failure")]
     public void EachRequestHasOneOutcome(Fault fault, string expected)
     {
-        server.Fault = fault;
+        Server.Fault = fault;
         var outcomes = new string[5];
         Client.LeaderboardClient.GetGameModeLeaderboard(new GetGameModeLeaderboardRequest(GameMode.FreePlay), Answered<GetGameModeLeaderboardResponse>(0), Failed(0));
         Client.LeaderboardClient.PostGameModeScore(new PostGameModeScoreRequest(GameMode.StoryMode, 1500), Answered<PostGameModeScoreResponse>(1), Failed(1));
         Client.AdsBannerClient.GetAdsBanners(Answered<CloudAdsBannerCollection>(2), Failed(2));
         Client.SupporterClient.GetUserInformation(Answered<GetUserInformationResponse>(3), Failed(3));
         Client.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = { content = "Größer!" } }, Answered<SendFeedbackResponse>(4), Failed(4));
-        Await(() => Array.TrueForAll(outcomes, static outcome => outcome != null));
-        game.Run(0.2);
+        online.Await(() => Array.TrueForAll(outcomes, static outcome => outcome != null));
+        Game.Run(0.2);
         Assert.Equal(expected, string.Join(' ', outcomes));
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
 
         Action<T> Answered<T>(int place) => _ => outcomes[place] += "answer";
         Action Failed(int place) => () => outcomes[place] += "failure";
@@ -56,18 +45,18 @@ public sealed class BackendTests : IDisposable
     public void RequestsSayWhatTheServicesExpectAndTellTheLogNothingPrivate()
     {
         var log = new List<string>();
-        game.World.Log.Written += (_, text) => log.Add(text);
+        Game.World.Log.Written += (_, text) => log.Add(text);
         RepositoryHub.Instance.PlayerInfoRepository.SetPlayerName("Zoe");
         var isDone = false;
         Client.LeaderboardClient.PostGameModeScore(new PostGameModeScoreRequest(GameMode.FreePlay, 1500), _ => isDone = true, null);
-        Await(() => isDone);
+        online.Await(() => isDone);
         Client.SupporterClient.SendFeedback(
             new SendFeedbackRequest { feedback = { content = "Größer!", email = "zoe@example.com", type = 1 } }, _ => isDone = false, static () => { });
-        Await(() => !isDone);
+        online.Await(() => !isDone);
         Client.LeaderboardClient.GetGameModeLeaderboard(new GetGameModeLeaderboardRequest(GameMode.StoryMode), _ => isDone = true, null);
-        Await(() => isDone);
+        online.Await(() => isDone);
 
-        var questions = server.Questions.ToArray();
+        var questions = Server.Questions.ToArray();
         var post = JsonNode.Parse(questions[0].Body);
         Assert.Equal(("/leaderboard/player", "application/json"), (questions[0].Path, questions[0].Headers["Content-Type"]));
         Assert.Equal((0, "FreePlay", 1500, "Zoe", Device.Id),
@@ -78,7 +67,7 @@ public sealed class BackendTests : IDisposable
         var told = string.Join('\n', log);
         foreach (var secret in new[] { questions[0].Headers["cloudToken"], questions[1].Headers["cloudToken"], Device.Id, "zoe@example.com", "Größer" })
             Assert.DoesNotContain(secret, told, StringComparison.Ordinal);
-        Assert.DoesNotContain(questions[0].Headers["cloudToken"], File.ReadAllText(Path.Combine(folder, "remote.json")), StringComparison.Ordinal);
+        Assert.DoesNotContain(questions[0].Headers["cloudToken"], File.ReadAllText(Path.Combine(online.Folder, "remote.json")), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -89,11 +78,11 @@ public sealed class BackendTests : IDisposable
         // None of these two may be sent: the next one that is would not be the second question.
         board.PostScore(5000);
         board.PostScore(4000);
-        server.Fault = Fault.Broken;
+        Server.Fault = Fault.Broken;
         Post(6000);
-        server.Fault = Fault.None;
+        Server.Fault = Fault.None;
         Post(6000);
-        Assert.Equal([5000, 6000, 6000], server.Questions.Select(static question => JsonNode.Parse(question.Body)["score"].AsInt));
+        Assert.Equal([5000, 6000, 6000], Server.Questions.Select(static question => JsonNode.Parse(question.Body)["score"].AsInt));
         Assert.Equal(board.Players.OrderByDescending(static player => player.score), board.Players);
         Assert.Single(board.Players, static player => player.IsMainPlayer);
         Assert.Empty(LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.Challenge).Players);
@@ -102,7 +91,7 @@ public sealed class BackendTests : IDisposable
         {
             var isDone = false;
             board.PostScore(score, _ => isDone = true, () => isDone = true);
-            Await(() => isDone);
+            online.Await(() => isDone);
         }
     }
 
@@ -114,37 +103,27 @@ public sealed class BackendTests : IDisposable
     public void AStoryCanWaitForTheNetwork(bool isWanted, Fault fault, string goal)
     {
         GameConstants.CHECK_NETWORK_BEFORE_PLAY.Set(isWanted);
-        server.Fault = fault;
-        game.GoTo(SceneController.SCENE_MODE_SELECT);
-        game.Run(0.5);
+        Server.Fault = fault;
+        Game.GoTo(SceneController.SCENE_MODE_SELECT);
+        Game.Run(0.5);
         var menu = (ModeSelectController)SceneController.ins!;
         menu.OnClickStoryMode();
         menu.OnClickStartStoryMode();
-        Await(() => goal == SceneController.SCENE_GAME ? game.Scene == goal : game.World.Find<Toast>() != null);
-        Assert.Equal(goal, game.Scene);
+        online.Await(() => goal == SceneController.SCENE_GAME ? Game.Scene == goal : Game.World.Find<Toast>() != null);
+        Assert.Equal(goal, Game.Scene);
         Assert.Equal(goal == SceneController.SCENE_GAME, menu.isModeChosen);
     }
 
     [Fact]
     public void PrivateThingsGoNowhereElse()
     {
-        using var open = game.World.Services.Web.Send(new WebRequest("http://fair.example/leaderboard") { IsPrivate = true });
-        using var file = game.World.Services.Web.Send(new WebRequest("file:///etc/hostname"));
-        using var long_ = game.World.Services.Web.Send(new WebRequest(server.Address + "/leaderboard/") { Headers = [new("cloudToken", ServiceSettings.Current.cloudToken)], LimitBytes = 100 });
-        Await(() => long_.IsDone);
-        server.Fault = Fault.Hang;
-        using var hanging = game.World.Services.Web.Send(new WebRequest(server.Address + "/check") { LimitSeconds = 0.2f });
-        Await(() => open.IsDone && file.IsDone && hanging.IsDone);
+        using var open = Game.World.Services.Web.Send(new WebRequest("http://fair.example/leaderboard") { IsPrivate = true });
+        using var file = Game.World.Services.Web.Send(new WebRequest("file:///etc/hostname"));
+        using var long_ = Game.World.Services.Web.Send(new WebRequest(Server.Address + "/leaderboard/") { Headers = [new("cloudToken", ServiceSettings.Current.cloudToken)], LimitBytes = 100 });
+        online.Await(() => long_.IsDone);
+        Server.Fault = Fault.Hang;
+        using var hanging = Game.World.Services.Web.Send(new WebRequest(Server.Address + "/check") { LimitSeconds = 0.2f });
+        online.Await(() => open.IsDone && file.IsDone && hanging.IsDone);
         Assert.All(new[] { open, file, long_, hanging }, static exchange => Assert.NotNull(exchange.Fault));
-    }
-
-    /// <summary>Servers live in real time, whatever the game's clock says.</summary>
-    private void Await(Func<bool> condition, double limit = 20)
-    {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Yield())
-        {
-            Assert.True(watch.Elapsed.TotalSeconds < limit, "The server's answer never came.");
-            game.Run(1 / 60.0);
-        }
     }
 }

@@ -1,8 +1,6 @@
-using System.Diagnostics;
 using System.Text;
 using System.Text.Json.Nodes;
 using Quadrille.Engine;
-using Quadrille.Fairground;
 using JsonNode = System.Text.Json.Nodes.JsonNode;
 
 namespace Quadrille.Tests.Game.Shell;
@@ -10,30 +8,21 @@ namespace Quadrille.Tests.Game.Shell;
 /// <summary>Servers are made by people, too: whatever they answer, the game takes it or goes on without.</summary>
 public sealed class DamagedAnswerTests : IDisposable
 {
-    private readonly FairServer server = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-fair-").FullName;
+    private readonly OnlineGame online = new();
     private readonly Random random = new(5);
 
-    public DamagedAnswerTests()
-    {
-        server.Spoils = Spoil;
-        DataFolder.Prepare(folder, server.Address);
-    }
+    public DamagedAnswerTests() => online.Server.Spoils = Spoil;
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    private GameDriver Game => online.Game;
+
+    public void Dispose() => online.Dispose();
 
     [Fact]
     public void EachAnswerIsTakenOrRefusedInOneLine()
     {
-        using var game = new GameDriver(folder);
-        game.Run(0.5);
         GameConstants.UNAB.Set(1);
         var warnings = 0;
-        game.World.Log.Written += (level, _) => warnings += level == LogLevel.Warning ? 1 : 0;
+        Game.World.Log.Written += (level, _) => warnings += level == LogLevel.Warning ? 1 : 0;
         var (taken, refused) = (0, 0);
         for (var round = 0; round < 100; round++)
         {
@@ -51,32 +40,28 @@ public sealed class DamagedAnswerTests : IDisposable
             GSHelper.Instance!.RQGetAdsData("", "", answer => _ = answer == null ? refused++ : taken++);
             promotions.Request("home-fullscreen");
             var expected = (round + 1) * 4;
-            for (var watch = Stopwatch.StartNew(); taken + refused < expected; Thread.Yield())
-            {
-                Assert.True(watch.Elapsed.TotalSeconds < 20, "An answer was lost.");
-                game.Run(1 / 60.0);
-            }
+            online.Await(() => taken + refused >= expected);
             _ = promotions.Find("week");
             _ = promotions.GetWeeksToCome([]);
         }
         Assert.True(taken > 20 && refused > 20, $"{taken} taken, {refused} refused");
         Assert.True(warnings <= refused, $"{warnings} warnings for {refused} refusals");
-        Assert.Empty(game.Errors);
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]
     public void NoNameLeadsOutOfTheFolderForDownloads()
     {
-        using var game = new GameDriver(folder);
         string[] names = ["../store.json", "/../../outside", "..\\outside", "c:outside", "a/b/../../../outside", "...", "..%2Foutside"];
-        var before = Directory.GetFiles(folder);
+        Game.World.Store.Save();
+        var before = Directory.GetFiles(online.Folder);
         foreach (var name in names)
         {
             ImageDownloader.writeText(name, name);
             Assert.Equal(name, ImageDownloader.loadText(name));
         }
-        Assert.Equal(before.Order(), Directory.GetFiles(folder).Order());
-        Assert.Equal(names.Length, Directory.GetFiles(Path.Combine(folder, "downloads")).Length);
+        Assert.Equal(before.Order(), Directory.GetFiles(online.Folder).Order());
+        Assert.Equal(names.Length, Directory.GetFiles(Path.Combine(online.Folder, "downloads")).Length);
         Assert.Empty(Directory.GetFiles(Path.GetTempPath(), "outside*"));
     }
 

@@ -26,9 +26,7 @@ public sealed partial class PlayerNamePopup : Component
         {
             popup = container.Parent!.Add<PlayerNamePopup>();
             popup.container = container;
-            container.Add<BackKey>(key => key.Pressed = popup.Close);
-            PopupBox.AddOutside(container).OnClick.Add(popup.Close);
-            var box = PopupBox.AddBox(container);
+            var box = PopupBox.AddClosingBox(container, popup.Close);
             PopupBox.AddTitle(box, "YOUR NAME");
             PopupBox.AddMessage(box, "Everybody can read it on the boards.");
             popup.nameField = PaperControls.Field(box, "Letters and digits", icon: null);

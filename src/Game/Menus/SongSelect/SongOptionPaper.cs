@@ -9,17 +9,13 @@ internal static class SongOptionPaper
     private static readonly Vector2 LineSize = new(832, 120);
 
     /// <param name="mode">Of the list whose songs are set up.</param>
-    public static void Build(GameMode mode) => PopupBox.MakeCanvas("SongOptions", container =>
-    {
-        var popup = container.Parent!.Add<SongOptionPopup>(popup => Fill(container, popup, mode));
-        container.Add<BackKey>(key => key.Pressed = popup.Hide);
-    });
+    public static void Build(GameMode mode) => PopupBox.MakeCanvas(
+        "SongOptions", container => container.Parent!.Add<SongOptionPopup>(popup => Fill(container, popup, mode)));
 
     private static void Fill(SceneObject container, SongOptionPopup popup, GameMode mode)
     {
         popup.container = container;
-        PopupBox.AddOutside(container).OnClick.Add(popup.Hide);
-        var box = PopupBox.AddBox(container, spacing: 28);
+        var box = PopupBox.AddClosingBox(container, popup.Hide, spacing: 28);
         popup.titleText = PopupBox.AddTitle(box);
         AddSides(AddLine(box, "Sing as"), popup);
         popup.selectMode = SelectMode.Build(AddLine(box, "Difficulty"));

@@ -20,9 +20,7 @@ public static class SupportScreen
         {
             screen = container.Parent!.Add<CustomerSupportController>();
             screen.container = container;
-            container.Add<BackKey>(key => key.Pressed = screen.Close);
-            PopupBox.AddOutside(container).OnClick.Add(screen.Close);
-            var box = PopupBox.AddBox(container);
+            var box = PopupBox.AddClosingBox(container, screen.Close);
             PopupBox.AddTitle(box, "TELL US");
             PopupBox.AddMessage(box, "What do you miss? What do you love?");
             AddLinks(box, screen);
@@ -83,9 +81,7 @@ public static class SupportScreen
     private static SceneObject AddForm(SceneObject container, SupportForm form, string title, string message)
     {
         form.container = container;
-        container.Add<BackKey>(key => key.Pressed = form.Hide);
-        PopupBox.AddOutside(container).OnClick.Add(form.Hide);
-        var box = PopupBox.AddBox(container);
+        var box = PopupBox.AddClosingBox(container, form.Hide);
         PopupBox.AddTitle(box, title);
         PopupBox.AddMessage(box, message);
         return box;

@@ -8,17 +8,13 @@ internal static class DuelDetailPaper
 {
     private static readonly Vector2 SideSize = new(400, 470);
 
-    public static void Build() => PopupBox.MakeCanvas("DuelDetail", static container =>
-    {
-        var panel = container.Parent!.Add<TwoDuelistSongUIDetail>(panel => Fill(container, panel));
-        container.Add<BackKey>(key => key.Pressed = panel.Hide);
-    });
+    public static void Build() => PopupBox.MakeCanvas(
+        "DuelDetail", static container => container.Parent!.Add<TwoDuelistSongUIDetail>(panel => Fill(container, panel)));
 
     private static void Fill(SceneObject container, TwoDuelistSongUIDetail panel)
     {
         panel.container = container;
-        PopupBox.AddOutside(container).OnClick.Add(panel.Hide);
-        var box = PopupBox.AddBox(container);
+        var box = PopupBox.AddClosingBox(container, panel.Hide);
         panel.title = PopupBox.AddTitle(box);
         var sides = PopupBox.AddRow(box);
         (panel.character1, panel.selectCharacter1, panel.numNotesText1, panel.scoreRatioText1) = AddSide(sides, panel.SelectCharacter1);

@@ -11,17 +11,13 @@ internal static class ControlModePaper
     private static readonly Vector2 CardSize = new(400, 314);
     private static readonly Vector2 ScreenSize = new(348, 196);
 
-    public static void Build() => PopupBox.MakeCanvas("ControlMode", static container =>
-    {
-        var picker = container.Parent!.Add<SelectTapAreaControlMode>(picker => Fill(container, picker));
-        container.Add<BackKey>(key => key.Pressed = picker.Hide);
-    });
+    public static void Build() => PopupBox.MakeCanvas(
+        "ControlMode", static container => container.Parent!.Add<SelectTapAreaControlMode>(picker => Fill(container, picker)));
 
     private static void Fill(SceneObject container, SelectTapAreaControlMode picker)
     {
         picker.container = container;
-        PopupBox.AddOutside(container).OnClick.Add(picker.Hide);
-        var box = PopupBox.AddBox(container);
+        var box = PopupBox.AddClosingBox(container, picker.Hide);
         PopupBox.AddTitle(box, "YOUR LANES");
         var choices = PopupBox.AddRow(box);
         // As they lie on the screen: the left one left.

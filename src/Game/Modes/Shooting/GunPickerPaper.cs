@@ -14,9 +14,7 @@ internal static class GunPickerPaper
         PopupBox.MakeCanvas("TryToy", container =>
         {
             picker.panel = container;
-            container.Add<BackKey>(key => key.Pressed = picker.Hide);
-            PopupBox.AddOutside(container).OnClick.Add(picker.Hide);
-            var box = PopupBox.AddBox(container, spacing: 30);
+            var box = PopupBox.AddClosingBox(container, picker.Hide, spacing: 30);
             picker.nameText = PopupBox.AddTitle(box);
             AddCarousel(PopupBox.AddRow(box), picker);
             picker.guideText = PopupBox.AddMessage(box);

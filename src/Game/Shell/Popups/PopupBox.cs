@@ -25,6 +25,14 @@ internal static class PopupBox
         button.Colors = new ButtonColors(Color.White, Color.White, Color.White, Color.White);
     });
 
+    /// <summary>A box that goes when the player presses beside it or the back key.</summary>
+    public static SceneObject AddClosingBox(SceneObject container, Action close, float spacing = 40)
+    {
+        container.Add<BackKey>(key => key.Pressed = close);
+        AddOutside(container).OnClick.Add(close);
+        return AddBox(container, spacing: spacing);
+    }
+
     public static SceneObject AddBox(SceneObject container, float width = Width, float spacing = 40)
     {
         var box = Paper.Card(container).Object;

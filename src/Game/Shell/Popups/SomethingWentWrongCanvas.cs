@@ -9,9 +9,7 @@ public static class SomethingWentWrongCanvas
         PopupBox.MakeCanvas("SomethingWentWrong", container =>
         {
             panel = container.Add<SomethingWentWrong>();
-            PopupBox.AddOutside(container).OnClick.Add(panel.Hide);
-            container.Add<BackKey>(key => key.Pressed = panel.Hide);
-            var box = PopupBox.AddBox(container);
+            var box = PopupBox.AddClosingBox(container, panel.Hide);
             panel.txtContent = PopupBox.AddMessage(box);
             PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Onward, "OK").OnClick.Add(panel.Hide);
         });

@@ -7,7 +7,7 @@ namespace Quadrille.Game.Songs.Characters;
 
 /// <summary>A singer on the stage: acts out notes, moves on the beat, and knows where it stands.</summary>
 /// <remarks>The public fields are its description; a stage character that dresses as another takes them over.</remarks>
-public class Character : Component, ISinger, ITick
+public partial class Character : Component, ISinger, ITick
 {
     public Animator? animator;
 
@@ -178,38 +178,6 @@ public class Character : Component, ISinger, ITick
     public void ResetScale(bool flip) =>
         Transform.LocalScale = new Vector3(flip ? -characterSelectionScale : characterSelectionScale, characterSelectionScale, 0);
 
-    public virtual Vector3 GetCenterPosition() =>
-        picture.IsAlive() ? new Vector3(picture.Bounds.Center, picture.Transform.Position.Z) : Transform.Position;
-
-    public virtual Vector3 GetLeftPosition() => GetCenterPosition() - OrStay(new Vector3(offsetShowCam, 0, 0));
-
-    public virtual Vector3 GetRightPosition() => GetCenterPosition() + OrStay(new Vector3(offsetShowCam, 0, 0));
-
-    public Vector3 GetTopPosition() => GetCenterPosition() + HalfHeight;
-
-    public virtual Vector3 GetBottomPosition() => GetCenterPosition() - HalfHeight;
-
-    public virtual Vector3 GetFootPosition() => (footTranform.OrNone()?.Transform ?? Transform).Position;
-
-    /// <summary>Moves the character so that its feet stand on a point.</summary>
-    public virtual void SetPosition(Vector3 point) => Transform.Position += point - GetFootPosition();
-
-    /// <summary>Gives the character the feet of another.</summary>
-    public void SetFootTransform(SceneObject? foot)
-    {
-        if (!foot.IsAlive())
-            return;
-        if (!footTranform.IsAlive())
-            footTranform = foot.Copy(Object);
-        footTranform.Transform.LocalPosition = foot.Transform.LocalPosition;
-    }
-
-    public void SetFocusTransform(SceneObject? focus) => focusCameraTranform = focus;
-
-    public virtual SceneObject? GetFocusTransform() => focusCameraTranform.OrNone();
-
-    public virtual Vector3 GetFocusScale() => Vector3.One;
-
     /// <summary>Takes over what describes another character, but neither its place nor its state.</summary>
     public void CopyDescriptionFrom(Character source)
     {
@@ -269,14 +237,10 @@ public class Character : Component, ISinger, ITick
 
     protected override void OnDisable() => specialAnimation = null;
 
-    private Vector3 HalfHeight => picture.IsAlive() ? new Vector3(0, picture.Bounds.Size.Y / 2, 0) : Vector3.Zero;
-
     private static IEnumerator Rest(float seconds)
     {
         yield return Wait.Seconds(seconds);
     }
-
-    private Vector3 OrStay(Vector3 offset) => picture.IsAlive() ? offset : Vector3.Zero;
 
     protected void ShowTint()
     {
