@@ -116,8 +116,13 @@ internal static class RoadPaper
             (window.txtTitle.Wrap, window.txtTitle.FitBox, window.txtTitle.MinSize) = (true, true, 28);
             window.collectedIcon = AddMark(holder, "ribbon", new(98, 142));
             window.byPassIcon = AddMark(holder, "cup", new(98, 114));
-            holder.Add<Button>(button => button.OnClick.Add(window.OnClick));
-            holder.Add<ButtonSound>();
+            var awning = holder.Child("awning");
+            awning.Rect.Stretch(new(0, 1), Vector2.One, top: -RoofHeight);
+            foreach (var part in (ReadOnlySpan<SceneObject>)[holder, awning])
+            {
+                part.Add<Button>(button => button.OnClick.Add(window.OnClick));
+                part.Add<ButtonSound>();
+            }
         });
     }
 
