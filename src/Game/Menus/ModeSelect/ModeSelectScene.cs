@@ -72,7 +72,7 @@ public sealed class ModeSelectScene : MenuScene
     private static void AddNotice(ModeSelectController controller)
     {
         var notice = SomethingWentWrongCanvas.Build();
-        notice.txtContent.Content = "Our answers may take longer where you are.\nYou can always write to us from the title.";
+        notice.txtContent.Content = "Our answers may take longer here.\nYou can always write to us from the title.";
         controller.Object.Add<NoticeContactAdmin>(admin => admin.bg = notice.Object);
     }
 

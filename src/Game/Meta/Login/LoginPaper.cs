@@ -26,7 +26,7 @@ public static class LoginPaper
         canvas.SetActive(false);
         Paper.Shade(canvas, 0.7f);
         var sheet = Paper.Card(Paper.Page(canvas), CardKind.Dark).Object;
-        sheet.Rect.Place(new(0.5f), new(0, -78), SheetSize);
+        sheet.Rect.Place(new(0.5f), new(0, -40), SheetSize);
         AddNight(sheet);
         var popup = canvas.Add<LoginBonusPopup>(popup =>
         {

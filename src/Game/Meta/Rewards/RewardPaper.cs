@@ -16,7 +16,7 @@ internal static class RewardPaper
     {
         page.Rect.Fill();
         Paper.Shade(page, shade);
-        var sheet = page.Child("sheet");
+        var sheet = Paper.Page(page).Child("sheet");
         sheet.Rect.Place(new(0.5f, 0), new(0, 540), Size);
         var next = AddNextSheet(sheet);
         var card = Paper.Card(sheet).Object;
