@@ -53,7 +53,7 @@ public sealed class DamagedAnswerTests : IDisposable
     public void NoNameLeadsOutOfTheFolderForDownloads()
     {
         string[] names = ["../store.json", "/../../outside", "..\\outside", "c:outside", "a/b/../../../outside", "...", "..%2Foutside"];
-        Game.World.Store.Save();
+        online.Await(() => File.Exists(Path.Combine(online.Folder, "store.json")));
         var before = Directory.GetFiles(online.Folder);
         foreach (var name in names)
         {
