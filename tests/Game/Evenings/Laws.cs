@@ -21,6 +21,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private readonly HashSet<string> visited = [];
     private readonly Dictionary<string, int> partsByScene = [];
     private readonly Dictionary<string, int> looks = [];
+    private float? lastSongTime;
     private double sinceChange;
     private double sinceLook;
 
@@ -28,7 +29,10 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
 
     public void Check(double seconds)
     {
-        sinceChange += seconds;
+        // Whoever sings well can stay at a meal for ever.
+        var songTime = GameController.THIS?.ChartTime;
+        sinceChange = songTime == lastSongTime ? sinceChange + seconds : 0;
+        lastSongTime = songTime;
         sinceLook += seconds;
         foreach (var error in game.Errors)
             tell(error);

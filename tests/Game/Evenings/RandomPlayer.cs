@@ -107,13 +107,23 @@ internal sealed class RandomPlayer
     {
         buttons.Clear();
         world.FindAll(buttons);
-        buttons.RemoveAll(button => !IsInReach(button));
+        buttons.RemoveAll(button => !IsInReach(button) && button.Object.GetInParents<ScrollView>() == null);
         if (buttons.Count == 0)
             return;
         var button = buttons[random.Next(buttons.Count)];
-        Tell($"presses \"{button.Object.Name}\"");
+        if (!IsInReach(button))
+            button.Object.GetInParents<ScrollView>()!.Reveal(button.Rect);
         for (var times = random.Next(8) == 0 ? 2 : 1; times > 0; times--)
-            hands.After(times * 0.1, () => hands.Touch(PlaceOf(button), PlaceOf(button), 0.05));
+            hands.After(times * 0.1, () => PressIfInReach(button));
+    }
+
+    /// <summary>What was scrolled to may still lie under something, or be gone.</summary>
+    private void PressIfInReach(Pressable button)
+    {
+        if (!button.IsAlive() || !IsInReach(button))
+            return;
+        Tell($"presses \"{button.Object.Name}\"");
+        hands.Touch(PlaceOf(button), PlaceOf(button), 0.05);
     }
 
     private bool IsInReach(Pressable button) =>
