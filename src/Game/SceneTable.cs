@@ -57,6 +57,7 @@ public static class SceneTable
         scenes.Register("Widgets", static () => new WidgetsScene());
         scenes.Register("Motion", static () => new MotionScene());
         scenes.Register("Bounce", static () => new BounceScene());
+        scenes.Register("Assets", static () => new AssetsScene());
         scenes.Register("BeatRecorder", static () => new BeatRecorderScene());
         scenes.Register("Toys", static () => new ToysScene());
     }

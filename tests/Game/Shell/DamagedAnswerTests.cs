@@ -34,7 +34,7 @@ public sealed class DamagedAnswerTests : IDisposable
                 banners =>
                 {
                     taken++;
-                    Assert.All(banners.GetBanner<HomeBanner>(), static banner => Assert.NotNull(banner.Id + banner.Content + banner.GameUrl));
+                    Assert.All(banners.GetBanner<HomeBanner>(), static banner => Assert.InRange(banner.Content.Length, 0, 200));
                 },
                 () => refused++);
             GSHelper.Instance!.RQGetAdsData("", "", answer => _ = answer == null ? refused++ : taken++);

@@ -84,6 +84,9 @@ public static class GeneralUtils
         }
     }
 
+    /// <summary>Cuts what nobody would read: an endless text takes as long to arrange.</summary>
+    public static string Shorten(string text, int longest) => text.Length <= longest ? text : text[..(longest - 1)] + "…";
+
     public static string TicksToText(DateTime time) => time.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>"01:02:03", from one day on "04d - 01:02:03".</summary>

@@ -24,7 +24,7 @@ public sealed class LeaderboardItemController : Component
     }
 
     /// <summary>One short line: nobody reads more, and some would send a novel.</summary>
-    private static string Tame(string name) => string.Concat(name.Take(LongestName).Select(static sign => IsSeen(sign) ? sign : ' '));
+    private static string Tame(string name) => string.Concat(GeneralUtils.Shorten(name, LongestName).Select(static sign => IsSeen(sign) ? sign : ' '));
 
     private static bool IsSeen(char sign) => char.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator);
 }

@@ -5,6 +5,8 @@ namespace Quadrille.Game.Shell.Ads;
 /// <summary>A banner of the game's own, ready to be shown.</summary>
 public class CloudAdsBanner(RawCloudAdsBanner raw)
 {
+    private const int LongestText = 200;
+
     protected RawCloudAdsBanner Raw => raw;
 
     public string Id => raw.id ?? "";
@@ -12,7 +14,7 @@ public class CloudAdsBanner(RawCloudAdsBanner raw)
     /// <summary>The place for which it is made.</summary>
     public string AdsId => raw.adsId ?? "";
 
-    public string Content { get; } = Unescape(raw.text ?? "");
+    public string Content { get; } = Unescape(GeneralUtils.Shorten(raw.text, LongestText));
 
     public string GameUrl => raw.url ?? "";
 

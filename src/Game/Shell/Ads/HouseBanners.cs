@@ -28,6 +28,8 @@ public sealed class BannerDataList : IWireRecord
 public sealed class HouseBanners
 {
     private const string Everyone = "Android";
+    private const int LongestText = 200;
+    private const int LongestName = 40;
 
     private bool isRequested;
 
@@ -66,5 +68,10 @@ public sealed class HouseBanners
             .ExceptBy(known, static banner => banner.week)
             .DistinctBy(static banner => banner.week)];
 
-    private void Take(BannerDataList? answer) => listBanner = answer?.list?.OfType<BannerData>().ToList() ?? listBanner;
+    private void Take(BannerDataList? answer)
+    {
+        listBanner = answer?.list?.OfType<BannerData>().ToList() ?? listBanner;
+        foreach (var banner in listBanner ?? [])
+            (banner.text, banner.week) = (GeneralUtils.Shorten(banner.text, LongestText), GeneralUtils.Shorten(banner.week, LongestName));
+    }
 }

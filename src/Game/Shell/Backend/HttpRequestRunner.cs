@@ -23,10 +23,13 @@ public sealed record HttpErrorResult(string Message) : IHttpResult;
 /// <inheritdoc cref="IHttpRequestRunner"/>
 public sealed class HttpRequestRunner : IHttpRequestRunner
 {
+    /// <summary>The largest answer is a board of some thousand players; more would end in the store.</summary>
+    private const int LargestAnswer = 1 << 20;
+
     public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers, IReadOnlyList<KeyValuePair<string, string>>? queries)
     {
         var query = queries == null ? "" : "?" + string.Join('&', queries.Select(static pair => $"{pair.Key}={Uri.EscapeDataString(pair.Value)}"));
-        return Run("GET " + url, new WebRequest(url + query) { Headers = [.. headers ?? EmptyHeaders], IsPrivate = true });
+        return Run("GET " + url, new WebRequest(url + query) { Headers = [.. headers ?? EmptyHeaders], IsPrivate = true, LimitBytes = LargestAnswer });
     }
 
     public IEnumerator Post<TData>(string url, TData data, IReadOnlyDictionary<string, string>? headers) where TData : IWireRecord =>
@@ -35,6 +38,7 @@ public sealed class HttpRequestRunner : IHttpRequestRunner
             Body = Encoding.ASCII.GetBytes(EscapeForeign(GeneralUtils.ToJson(data))),
             Headers = [.. (headers ?? EmptyHeaders).Where(static header => header.Key != "Content-Type"), new("Content-Type", "application/json")],
             IsPrivate = true,
+            LimitBytes = LargestAnswer,
         });
 
     private static IReadOnlyDictionary<string, string> EmptyHeaders => System.Collections.Immutable.ImmutableDictionary<string, string>.Empty;
