@@ -23,12 +23,18 @@ public sealed class BeatRecorderScene : Scene
         });
         AddSongs(page, recorder);
         AddBars(page);
-        AddReport(page, recorder);
+        var report = AddReport(page, recorder);
         var row = page.Child("row");
         row.Rect.Place(new(0.5f, 0), new(0, 160), new(1000, 166));
         row.Add<LayoutGroup>(group => (group.Spacing, group.Align) = (40, TextAlign.Center));
         Paper.Pill(row, "START", PillKind.Onward, recorder.StartGenerateData).Rect.Size = new(440, 166);
-        Paper.Pill(row, "FINISH", PillKind.Back, recorder.FinishGenerateData).Rect.Size = new(440, 166);
+        Paper.Pill(row, "FINISH", PillKind.Back, Finish).Rect.Size = new(440, 166);
+
+        void Finish()
+        {
+            recorder.FinishGenerateData();
+            report.Content = $"{recorder.Beats.Count} beats are saved in {recorder.songID}.dat";
+        }
     }
 
     private static void AddSongs(SceneObject page, GenerateDataController recorder)
@@ -54,7 +60,7 @@ public sealed class BeatRecorderScene : Scene
         bars.Rect.Place(new(0.5f), new(0, -420), new(1000, 0));
         bars.Add<SpectrumEffects>(effects =>
         {
-            (effects.width, effects.height) = (1, 16);
+            (effects.width, effects.height) = (1, 8);
             effects.cubeList = new SceneObject[AudioProcessor.Bands];
             for (var i = 0; i < AudioProcessor.Bands; i++)
             {
@@ -67,10 +73,11 @@ public sealed class BeatRecorderScene : Scene
         });
     }
 
-    private static void AddReport(SceneObject page, GenerateDataController recorder)
+    private static Text AddReport(SceneObject page, GenerateDataController recorder)
     {
         var report = Paper.Text(page, "Start, listen, finish: the beats go to the data folder", 40);
         report.Rect.Place(new(0.5f, 0), new(0, 330), new(1000, 60));
         recorder.Recorded += () => report.SetText($"{recorder.Beats.Count} beats, the last at {recorder.currentTime:0.00}");
+        return report;
     }
 }

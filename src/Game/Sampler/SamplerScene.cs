@@ -59,10 +59,10 @@ public sealed class SamplerScene : Scene
 
     private static void AddLinks(SceneObject page)
     {
-        var row = AddRow(page, 100);
-        row.Transform.UniformScale = 0.8f;
-        foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce", "Toys"])
-            Paper.SmallPill(row, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
+        var row = PaperControls.Scroll(page, LayoutDirection.Horizontal, spacing: 20, margin: 25);
+        row.Rect.Stretch(Vector2.Zero, new(1, 0), 0, 20, 0, -180);
+        foreach (var scene in (string[])["Widgets", "Motion", "Singers", "Bounce", "Toys", "Assets", "BeatRecorder"])
+            Paper.SmallPill(row.ContentRect.Object, scene, PillKind.Onward, onClick: () => World.Current.Scenes.Load(scene));
     }
 
     private static SceneObject AddRow(SceneObject page, float height)
