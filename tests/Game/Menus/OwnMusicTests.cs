@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Quadrille.Fairground;
 using Quadrille.Game;
 using Quadrille.Tests.Engine.Sound;
 
@@ -44,6 +46,16 @@ public sealed class OwnMusicTests : IDisposable
         Assert.Single(game.Errors);
         game.World.Find<RhythmDataConverter>()!.OnBackButtonClicked();
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    [Fact]
+    public void AServerCanHaveTheFile()
+    {
+        using var server = new FairServer { Spoils = static _ => OnsetFinderTests.MakeStrokes(seconds: 10, gap: 0.5, hum: 0) };
+        GameSetup.StartOwnMusic(server.Address + "/check");
+        for (var watch = Stopwatch.StartNew(); !game.Shows("SINGERS"); game.Run(1 / 60.0))
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "The file never came.");
+        Assert.StartsWith("0:10 · 19 ", game.World.Find<RhythmDataConverter>()!.report.Content, StringComparison.Ordinal);
     }
 
     private string PlayedClip()
