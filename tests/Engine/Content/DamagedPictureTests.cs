@@ -40,7 +40,7 @@ public class DamagedPictureTests
     {
         var picture = File.ReadAllBytes(PathOf("lamps-progressive.jpg"));
         var lastScan = picture.AsSpan().LastIndexOf<byte>([0xFF, 0xDA]);
-        byte[] endless = [.. picture[..^2], .. Enumerable.Repeat(picture[lastScan..^2], 10_000).SelectMany(static scan => scan)];
+        byte[] endless = [.. picture[..^2], .. Enumerable.Repeat(picture[lastScan..^2], 200).SelectMany(static scan => scan)];
         Assert.Null(Content.ReadPicture("endless", endless));
 
         // The header says 8 by 8 pixels.

@@ -35,11 +35,14 @@ internal sealed class TestContent : IDisposable
 
     public static byte[] Png(int width, int height, uint rgba)
     {
+        var row = new byte[width * 4 + 1];
+        for (var x = 0; x < width; x++)
+            BinaryPrimitives.WriteUInt32BigEndian(row.AsSpan(x * 4 + 1), rgba);
         using var rows = new MemoryStream();
         using (var packed = new ZLibStream(rows, CompressionLevel.Fastest, leaveOpen: true))
         {
-            for (var i = 0; i < height * (width * 4 + 1); i++)
-                packed.WriteByte(i % (width * 4 + 1) is 0 ? (byte)0 : (byte)(rgba >> 24 - (i % (width * 4 + 1) - 1) % 4 * 8));
+            for (var y = 0; y < height; y++)
+                packed.Write(row);
         }
         var header = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(header, width);

@@ -1,5 +1,3 @@
-using Quadrille.Engine;
-
 namespace Quadrille.Game.Modes.Meal;
 
 /// <summary>Plays one stretch of a song, another one each time. It begins and ends where the sides change.</summary>
@@ -9,12 +7,7 @@ public sealed class FoodMusicController : MusicController
 
     public override void SongAudioLoadFinished()
     {
-        float seconds = GameConstants.TIMEFOODS;
-        var length = musicPlayer.GetLength();
-        var drawn = Math.Max(0, World.Random.NextSingle() * (length - seconds));
-        currentSong.startTime = GetNextNoteSwap(drawn, 2)?.start_time ?? drawn;
-        var end = currentSong.startTime + seconds;
-        currentSong.endTime = GetNextNoteSwap(end, 0)?.start_time ?? end;
+        DrawStretch(GameConstants.TIMEFOODS, firstSide: 2, GetNextNoteSwap);
         base.SongAudioLoadFinished();
     }
 

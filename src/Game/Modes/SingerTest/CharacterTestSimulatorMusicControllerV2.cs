@@ -5,11 +5,7 @@ public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
 {
     public override void SongAudioLoadFinished()
     {
-        float seconds = GameConstants.TIMECTS;
-        var drawn = Math.Max(0, World.Random.NextSingle() * (musicPlayer.GetLength() - seconds));
-        currentSong.startTime = GetNoteByTime(drawn, 1)?.start_time ?? drawn;
-        var end = currentSong.startTime + seconds;
-        currentSong.endTime = GetNoteByTime(end, 0)?.start_time ?? end;
+        DrawStretch(GameConstants.TIMECTS, firstSide: 1, GetNoteByTime);
         base.SongAudioLoadFinished();
     }
 }

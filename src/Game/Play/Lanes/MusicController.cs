@@ -210,6 +210,17 @@ public class MusicController : BPMTick
         musicPlayer.Dispose();
     }
 
+    /// <summary>Plays only a stretch of the song, another one each time.</summary>
+    /// <param name="firstSide">Whose note begins it; any ends it.</param>
+    /// <param name="findNote">Finds these two notes, each after a song time.</param>
+    protected void DrawStretch(float seconds, int firstSide, Func<float, int, BoxBaseData?> findNote)
+    {
+        var drawn = Math.Max(0, World.Random.NextSingle() * (musicPlayer.GetLength() - seconds));
+        currentSong.startTime = findNote(drawn, firstSide)?.start_time ?? drawn;
+        var end = currentSong.startTime + seconds;
+        currentSong.endTime = findNote(end, 0)?.start_time ?? end;
+    }
+
     protected virtual void ApplyTimeRange(Song song)
     {
         var play = LevelController.ins!;
