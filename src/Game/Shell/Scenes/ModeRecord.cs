@@ -118,6 +118,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
             ReportName = "FreePlayLandscape",
             HasBanner = false,
+            IsWide = true,
             RisingMode = GameMode.FreePlayNoteUpLandscape,
         },
         [GameMode.FreePlayNoteUpLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE)
@@ -185,6 +186,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>Its plays have a place among those of all players.</summary>
     public bool IsRanked { get; init; } = true;
 
+    /// <summary>The play lies on its side.</summary>
+    public bool IsWide { get; init; }
+
     /// <summary>The play has room for a banner below.</summary>
     public bool HasBanner { get; init; } = true;
 
@@ -195,6 +199,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     public bool IsBuilt => World.Current.Scenes is var scenes && scenes.Has(GameScene) && (ListScene == null || scenes.Has(ListScene));
 
     public static ModeRecord Of(GameMode mode) => All[mode];
+
+    public static bool IsWideScene(string name) => All.Values.Any(record => record.IsWide && record.GameScene == name);
 }
 
 /// <summary>Leads from a mode to its record.</summary>

@@ -37,9 +37,8 @@ public abstract partial class SceneController : Component
     /// <summary>A song is played here, not a menu.</summary>
     public virtual bool IsPlay => false;
 
-    /// <summary>Only one scene lies on its side.</summary>
     public static void SetScreenOrientation(string sceneName) => World.Current.Screen.Orientation =
-        sceneName == SCENE_GAME_LANDSCAPE ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+        ModeRecord.IsWideScene(sceneName) ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
 
     /// <summary>Remembers the open sub-screen; without a name it recalls the one that was open when the scene was left.</summary>
     /// <remarks>Scenes that have sub-screens then show the one named by <see cref="currentSubScreen"/>.</remarks>
