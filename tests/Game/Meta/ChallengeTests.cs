@@ -160,8 +160,8 @@ public sealed class ChallengeTests : IDisposable
     private void Lose(string title)
     {
         Open(title).healthBar.SetPlayerHealth(1);
-        game.RunUntil(() => game.Shows("GO ON"), limit: 120);
-        game.Press("GO ON");
+        game.RunUntil(() => game.Shows("NEXT"), limit: 120);
+        game.Press("NEXT");
         game.RunUntil(() => game.Shows("GIVE UP"));
         game.Press("GIVE UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT);

@@ -66,8 +66,8 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     {
         var play = Enter(song, GameMode.FreePlay, isBot: false);
         play.healthBar.SetPlayerHealth(1);
-        game.RunUntil(() => game.Shows("GO ON"), limit: 120);
-        game.Press("GO ON");
+        game.RunUntil(() => game.Shows("NEXT"), limit: 120);
+        game.Press("NEXT");
         game.RunUntil(() => game.Shows("GIVE UP"));
         game.Press("GIVE UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);

@@ -38,7 +38,7 @@ public sealed class PlayPanelTests : IDisposable
 
         PressBack();
         if (moment == Moment.Loss)
-            game.RunUntil(() => game.Shows("GO ON"));
+            game.RunUntil(() => game.Shows("NEXT"));
         else
             game.RunUntil(() => Play.gameState == GameState.PLAYING && Play.ChartTime > songTime + 0.1f);
     }
@@ -106,7 +106,7 @@ public sealed class PlayPanelTests : IDisposable
             PlayerProgressPrefs.isFreeReplayUsed = false;
         }
         Lose();
-        game.Press("GO ON");
+        game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         Assert.True(HearsLossTune);
     }
@@ -208,14 +208,14 @@ public sealed class PlayPanelTests : IDisposable
     {
         game.RunUntil(() => !Play.IsUnDying());
         Play.healthBar.Decrease(1000, 0);
-        game.RunUntil(() => game.Shows("GO ON"));
+        game.RunUntil(() => game.Shows("NEXT"));
         game.Run(2);
     }
 
     private void LoseUntilOffer()
     {
         Lose();
-        game.Press("GO ON");
+        game.Press("NEXT");
         game.RunUntil(() => game.Shows("GIVE UP"));
     }
 

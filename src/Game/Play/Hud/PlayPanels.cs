@@ -74,7 +74,7 @@ internal static class PlayPanels
         var singer = stand.Child("singer", static singer => singer.Rect.Size = new(320));
         gameOver.charSprite = singer.Add<Image>(static picture => picture.KeepAspect = true);
         gameOver.listGameOverObject = [stand];
-        gameOver.btnNext = AddPill(card, "GO ON", PillKind.Onward, gameOver.OnClickNextBtn).Object;
+        gameOver.btnNext = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn).Object;
         AddPair(card, ("RESTART", PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
         var panel = Finish(card, gameOver, gameOver.OnClickNextBtn).Object;
         panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
