@@ -66,6 +66,16 @@ internal sealed class GameDriver : IDisposable
         return play;
     }
 
+    /// <summary>Misses notes until the song is lost, and takes no help.</summary>
+    public void Lose(GameController play)
+    {
+        play.healthBar.SetPlayerHealth(1);
+        RunUntil(() => Shows("NEXT"), limit: 120);
+        Press("NEXT");
+        RunUntil(() => Shows("GIVE UP"));
+        Press("GIVE UP");
+    }
+
     /// <summary>Presses the visible button of this name or caption.</summary>
     public void Press(string name) => Find(name).Click();
 

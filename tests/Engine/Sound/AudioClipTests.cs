@@ -81,24 +81,6 @@ public class AudioClipTests
 
     private static string ThisFile([CallerFilePath] string path = "") => path;
 
-    /// <summary>A file of 16-bit samples that all have the value of a quarter.</summary>
-    private static byte[] MakeWave(int seconds)
-    {
-        const int rate = 8000;
-        var file = new MemoryStream();
-        var writer = new BinaryWriter(file);
-        writer.Write("RIFF----WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(rate);
-        writer.Write(rate * 2);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(rate * seconds * 2);
-        for (var i = 0; i < rate * seconds; i++)
-            writer.Write((short)8192);
-        return file.ToArray();
-    }
+    /// <summary>All samples have the value of a quarter.</summary>
+    private static byte[] MakeWave(int seconds) => WaveFile.Make([.. Enumerable.Repeat((short)8192, WaveFile.Rate * seconds)]);
 }

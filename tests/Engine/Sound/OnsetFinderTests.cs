@@ -17,7 +17,7 @@ public class OnsetFinderTests
     /// <summary>A WAV file with a short noise at each multiple of a time.</summary>
     internal static byte[] MakeStrokes(int seconds, double gap, float hum)
     {
-        const int rate = 8000;
+        const int rate = WaveFile.Rate;
         var random = new Random(1);
         var samples = new short[seconds * rate];
         for (var i = 0; i < samples.Length; i++)
@@ -26,21 +26,7 @@ public class OnsetFinderTests
             var stroke = sinceStroke < 0.1 ? (random.NextDouble() - 0.5) * Math.Exp(-sinceStroke * 40) : 0;
             samples[i] = (short)(short.MaxValue * (stroke + hum * Math.Sin(2 * Math.PI * 110 * i / rate)));
         }
-        var file = new MemoryStream();
-        var writer = new BinaryWriter(file);
-        writer.Write("RIFF----WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(rate);
-        writer.Write(rate * 2);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(samples.Length * 2);
-        foreach (var sample in samples)
-            writer.Write(sample);
-        return file.ToArray();
+        return WaveFile.Make(samples);
     }
 
     private static AudioClip Open(byte[] file) => AudioClip.Open("strokes", () => new MemoryStream(file), new Log())!;

@@ -159,11 +159,7 @@ public sealed class ChallengeTests : IDisposable
 
     private void Lose(string title)
     {
-        Open(title).healthBar.SetPlayerHealth(1);
-        game.RunUntil(() => game.Shows("NEXT"), limit: 120);
-        game.Press("NEXT");
-        game.RunUntil(() => game.Shows("GIVE UP"));
-        game.Press("GIVE UP");
+        game.Lose(Open(title));
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT);
         game.Run(0.5);
     }

@@ -64,12 +64,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
 
     private string Lose(string song)
     {
-        var play = Enter(song, GameMode.FreePlay, isBot: false);
-        play.healthBar.SetPlayerHealth(1);
-        game.RunUntil(() => game.Shows("NEXT"), limit: 120);
-        game.Press("NEXT");
-        game.RunUntil(() => game.Shows("GIVE UP"));
-        game.Press("GIVE UP");
+        game.Lose(Enter(song, GameMode.FreePlay, isBot: false));
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         return ReadNews();
     }

@@ -60,7 +60,6 @@ public sealed class GunController : Component
         }
     }
 
-    /// <summary>Begins a drag.</summary>
     /// <param name="touchX">Screen pixels.</param>
     public void BeginDrag(float touchX) => (touchStartX, sightStartX) = (touchX, SightX);
 

@@ -17,8 +17,6 @@ public enum PillKind
 
     /// <summary>Chosen or earned: prices, rewards.</summary>
     Earned,
-
-    /// <summary>Locked.</summary>
     Locked,
 }
 
