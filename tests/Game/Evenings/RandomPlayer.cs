@@ -107,7 +107,8 @@ internal sealed class RandomPlayer
     {
         buttons.Clear();
         world.FindAll(buttons);
-        buttons.RemoveAll(button => !IsInReach(button) && button.Object.GetInParents<ScrollView>() == null);
+        var looksFurther = random.Next(4) == 0;
+        buttons.RemoveAll(button => !IsInReach(button) && !(looksFurther && button.Object.GetInParents<ScrollView>() != null));
         if (buttons.Count == 0)
             return;
         var button = buttons[random.Next(buttons.Count)];
