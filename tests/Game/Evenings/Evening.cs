@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quadrille.Engine;
 using Quadrille.Game;
 
 namespace Quadrille.Tests.Game.Evenings;
@@ -38,7 +39,7 @@ internal sealed class Evening(int seed) : IDisposable
         var player = new RandomPlayer(game.World, random, Remember);
         if (now == 0 && seed % 2 == 0)
             BeAnOldHand();
-        game.World.Scenes.Load(SceneTable.First);
+        game.World.Scenes.Load(seed % 2 == 0 ? PickList(game.World.Scenes) : SceneTable.First);
         var laws = new Laws(game, Tell);
         var frame = random.Next(4) == 0 ? 1 / 60.0 : 1 / 30.0;
         try
@@ -63,6 +64,13 @@ internal sealed class Evening(int seed) : IDisposable
     {
         LevelController.UnlockWeek(LevelController.ins!.GetMaxWeek());
         PlayerProgressPrefs.SetCoins(5000);
+    }
+
+    /// <summary>An old hand goes to any mode's songs, so that each mode has its evenings.</summary>
+    private string PickList(SceneManager scenes)
+    {
+        var lists = Enum.GetValues<GameMode>().Select(static mode => mode.Record.ListScene).OfType<string>().Where(scenes.Has).Append(SceneTable.First).ToArray();
+        return lists[random.Next(lists.Length)];
     }
 
     /// <summary>Every third player has odd values in the saved game and from outside.</summary>
