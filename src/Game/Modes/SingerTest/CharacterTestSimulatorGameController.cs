@@ -10,7 +10,7 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     public CharacterData currentCharacter = new();
 
     /// <summary>Where the singer stands.</summary>
-    public Booth booth = null!;
+    public TrialStage trialStage = null!;
 
     protected override float StopMargin => -0.2f;
 
@@ -29,7 +29,7 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     {
         var lane = GetLanePress(press.X, isOpponent: false);
         note.midi = GetPitchForLane(lane, note);
-        booth.Strike(lane);
+        trialStage.Strike(lane);
         base.TouchBox(note, fingerIndex, press);
     }
 
@@ -50,7 +50,7 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     protected override IEnumerator LoadStage(Song song)
     {
         currentCharacter = CharacterConfig.Load().characterData[LevelController.ins!.currentCharacterIndex];
-        mapData = booth.MakeStage(defaultTextScoreBonusEffect);
+        mapData = trialStage.MakeStage(defaultTextScoreBonusEffect);
         yield break;
     }
 
@@ -60,7 +60,7 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     {
         LevelController.ins!.isSwapCharacter = false;
         var singer = World.Content.GetTemplate($"characters/{currentCharacter.characterID}/character")!.Copy(mapData!.Object).Need<Character>();
-        booth.Place(singer);
+        trialStage.Place(singer);
         mapData.myPlayer = singer;
         SetupCharacterSound(singer, song);
         yield break;

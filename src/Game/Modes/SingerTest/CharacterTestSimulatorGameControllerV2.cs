@@ -7,7 +7,7 @@ namespace Quadrille.Game.Modes.SingerTest;
 public sealed class CharacterTestSimulatorGameControllerV2 : WaitingGameController
 {
     /// <summary>Where the singer stands; the song's own stage is not seen.</summary>
-    public Booth booth = null!;
+    public TrialStage trialStage = null!;
 
     private float lastPlayerNoteEnd;
 
@@ -42,14 +42,14 @@ public sealed class CharacterTestSimulatorGameControllerV2 : WaitingGameControll
     protected internal override void OnMapCreated(MapData stage)
     {
         (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
-        stage.listTick = [booth.metronome];
+        stage.listTick = [trialStage.metronome];
         (stage.isAllowChangeCharacter, stage.isShowOpNote, stage.noteMappingData) = (false, false, null);
     }
 
     protected override IEnumerator LoadSingers(Song song)
     {
         yield return base.LoadSingers(song);
-        booth.Place(mapData!.myPlayer!);
+        trialStage.Place(mapData!.myPlayer!);
         mapData.Object.SetActive(false);
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
         musicController.musicPlayer.SetVolume(isVoice: false, 0);

@@ -2,20 +2,20 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.SingerTest;
 
-/// <summary>For whoever draws singers: one after another in the booth, moved by hand. Tab brings the next one.</summary>
+/// <summary>For whoever draws singers: one after another on the trial stage, moved by hand. Tab brings the next one.</summary>
 public sealed class SingerBenchScene : Scene
 {
-    public override IEnumerable<string> Needs => [Booth.Pictures];
+    public override IEnumerable<string> Needs => [TrialStage.Pictures];
 
     public override void Build()
     {
         MenuCamera.Build();
-        new SceneObject("bench").Add<Bench>(static bench => bench.booth = Booth.Build(bench.Object));
+        new SceneObject("bench").Add<Bench>(static bench => bench.trialStage = TrialStage.Build(bench.Object));
     }
 
     private sealed class Bench : Component
     {
-        public Booth booth = null!;
+        public TrialStage trialStage = null!;
 
         private string[] ids = [];
         private int shown = -1;
@@ -39,7 +39,7 @@ public sealed class SingerBenchScene : Scene
             hand?.DestroyNow();
             shown = (shown + 1) % ids.Length;
             var singer = World.Content.GetTemplate($"characters/{ids[shown]}/character")!.Copy();
-            booth.Place(singer.Need<Character>());
+            trialStage.Place(singer.Need<Character>());
             hand = new SceneObject("hand");
             hand.Add<CharacterDataUnitTest>(check => check.listCharacters = [singer]);
             hand.Add<TestCharacterController>();

@@ -2,10 +2,10 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.SingerTest;
 
-/// <summary>A booth, a singer, and a song that waits. The two tests fill it in their own way.</summary>
+/// <summary>A small stage, a singer, and a song that waits. The two tests fill it in their own way.</summary>
 public abstract class SingerTestScene : PlayScene
 {
-    public override IEnumerable<string> Needs => [.. base.Needs, Booth.Pictures, "sounds/blip", "sounds/blop"];
+    public override IEnumerable<string> Needs => [.. base.Needs, TrialStage.Pictures, "sounds/blip", "sounds/blop"];
 
     protected override void BuildDisplay(GameController play)
     {

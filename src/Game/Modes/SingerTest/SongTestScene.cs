@@ -8,7 +8,7 @@ public sealed class SongTestScene : SingerTestScene
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<CharacterTestSimulatorGameControllerV2>(play =>
     {
         setUp(play);
-        play.booth = Booth.Build(play.background);
+        play.trialStage = TrialStage.Build(play.background);
     });
 
     protected override MusicController AddClock(SceneObject music, Action<MusicController> setUp) => music.Add<CharacterTestSimulatorMusicControllerV2>(setUp);

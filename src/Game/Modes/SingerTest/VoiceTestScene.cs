@@ -17,8 +17,8 @@ public sealed class VoiceTestScene : SingerTestScene
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<CharacterTestSimulatorGameController>(play =>
     {
         setUp(play);
-        play.booth = Booth.Build(play.background);
-        play.booth.AddBars(play.laneGround.Object, LaneCenters);
+        play.trialStage = TrialStage.Build(play.background);
+        play.trialStage.AddBars(play.laneGround.Object, LaneCenters);
     });
 
     protected override MusicController AddClock(SceneObject music, Action<MusicController> setUp) => music.Add<CharacterSimulatorMusicController>(setUp);

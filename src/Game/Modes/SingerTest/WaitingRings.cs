@@ -14,7 +14,7 @@ public sealed class WaitingRings : Component
     protected override void OnCreate()
     {
         for (var i = 0; i < rings.Length; i++)
-            rings[i] = Booth.Add(Object, "ring", Vector2.Zero, DrawingOrders.Notes - 1, 0.8f);
+            rings[i] = TrialStage.Add(Object, "ring", Vector2.Zero, DrawingOrders.Notes - 1, 0.8f);
     }
 
     protected override void OnStep()

@@ -4,7 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Modes.SingerTest;
 
 /// <summary>The small stage on which one singer is tried out, with a metronome beside it and, for the first test, bars to sing on.</summary>
-public sealed class Booth : Component
+public sealed class TrialStage : Component
 {
     public const string Pictures = "booth/sheet";
 
@@ -22,7 +22,7 @@ public sealed class Booth : Component
     /// <summary>Wants to hear the beat.</summary>
     public SceneObject metronome = null!;
 
-    public static Booth Build(SceneObject background) => new SceneObject("booth", background).Add<Booth>();
+    public static TrialStage Build(SceneObject background) => new SceneObject("booth", background).Add<TrialStage>();
 
     /// <summary>A stage of which only the rules count.</summary>
     public MapData MakeStage(TextScoreBonusEffect popup) => Object.Child("stage").Add<MapData>(stage =>
