@@ -35,6 +35,7 @@ public sealed class LoginBonusController : Component
 
     public void ShowLoginBonusPopup()
     {
+        LightLantern(false);
         if (currentLoginBonusMaster is { } campaign)
             (loginBonusPopup ??= LoginPaper.BuildPopup()).Show(campaign);
     }
@@ -46,7 +47,9 @@ public sealed class LoginBonusController : Component
         // Who comes for the first time looks around undisturbed.
         var isFirstVisit = PlayerProgressPrefs.GetLastLoginTime() == DateTime.MinValue;
         CalculateLoginBonusReward();
-        isAboutToShow = !isFirstVisit && !PlayerProgressPrefs.isLoginBonusShown && currentLoginBonusMaster?.HasRewardToClaim == true;
+        var isWaiting = currentLoginBonusMaster?.HasRewardToClaim == true;
+        LightLantern(isWaiting);
+        isAboutToShow = isWaiting && !isFirstVisit && !PlayerProgressPrefs.isLoginBonusShown;
     }
 
     protected override void OnStep()
@@ -57,4 +60,8 @@ public sealed class LoginBonusController : Component
         PlayerProgressPrefs.isLoginBonusShown = true;
         ShowLoginBonusPopup();
     }
+
+    /// <summary>The sign on the button glows while something waits that nobody has looked at.</summary>
+    private void LightLantern(bool isLit) =>
+        btnLoginBonus.GetInChildren<Image>(includeInactive: true)!.Color = isLit ? PaperColors.Amber : PaperColors.Paper;
 }
