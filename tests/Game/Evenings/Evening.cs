@@ -105,6 +105,8 @@ internal sealed class Evening(int seed) : IDisposable
         }
     }
 
+    /// <summary>An event that was won to its end begins anew: its present week goes back, what it gave stays.</summary>
     private static bool IsEarned(string key) =>
-        key.Contains("unlock", StringComparison.OrdinalIgnoreCase) || key.StartsWith("WeekComplete") || key.StartsWith("high_score") || key.Contains("claimed");
+        !key.Contains("current-week")
+        && (key.Contains("unlock", StringComparison.OrdinalIgnoreCase) || key.StartsWith("WeekComplete") || key.StartsWith("high_score") || key.Contains("claimed"));
 }
