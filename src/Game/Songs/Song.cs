@@ -140,9 +140,9 @@ public sealed class Song
     public int GetCoinPrice() => numCoinUnlock == -1 ? GameConstants.NCOINUES : numCoinUnlock;
 
     public bool IsNoteUpUnlocked(GameMode mode) =>
-        GameConstants.ISLOCKNTUP < 1 || World.Current.Store.GetInt(NoteUpKey(mode)) > 0;
+        GameConstants.ISLOCKNTUP < 1 || World.Current.Store.GetInt($"{NoteUpKey(mode)}{id}") > 0;
 
-    public void SetNoteUpUnlocked(GameMode mode) => World.Current.Store.SetInt(NoteUpKey(mode), 1);
+    public void SetNoteUpUnlocked(GameMode mode) => World.Current.Store.SetInt(NoteUpKey(mode) + id, 1);
 
     /// <summary>Whether the player may sing the other side.</summary>
     public bool IsCharacter2Unlocked() =>
@@ -160,5 +160,5 @@ public sealed class Song
     public void ToLogString() => World.Current.Log.Info(
         $"id :: {id} - fileID :: {fileId} - songName :: {songName} - singer :: {singer} - unlock :: {unlock} - isOnline :: {IsOnline} - hasSongData :: {hasSongData}");
 
-    private string NoteUpKey(GameMode mode) => (mode == GameMode.FreePlay ? "" : mode + "-") + "unlock-note_up-" + id;
+    private static string NoteUpKey(GameMode mode) => mode == GameMode.FreePlay ? "unlock-note_up-" : mode + "-unlock-note_up-";
 }
