@@ -45,6 +45,7 @@ public sealed class SingerTestTests : IDisposable
         Assert.True(notes > 30);
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         game.Run(6);
+        Assert.True(AudioManager2.Instance.musicSource.IsPlaying, "The result is silent.");
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST);
         Assert.Empty(game.Errors);

@@ -33,8 +33,8 @@ public partial class GameController
             return;
         AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
-        if (mapData?.musicInst is { } song)
-            AudioManager2.Instance.PlayBGMusic(song, fade: true);
+        // A test stage has no song of its own that could play on under the result.
+        AudioManager2.Instance.PlayBGMusic(mapData?.musicInst ?? World.Content.GetClip(MenuMusic.Tune), fade: true);
         if (LevelController.ins!.IsStoryMode())
             GoToWinResult();
         else
