@@ -68,7 +68,7 @@ internal sealed class Voice
         loopsLeft = path.Loops;
         fadeStep = 0;
         ReleaseFrame = line.Anchor + path.Length;
-        IsReleased = HasEnded = IsOver = hasStarted = false;
+        IsLoop = IsReleased = HasEnded = IsOver = hasStarted = false;
         clip.Hold();
     }
 

@@ -65,6 +65,20 @@ public class SoundingTests
     }
 
     [Fact]
+    public void AShortSoundAfterALoopSoundsOnce()
+    {
+        var tune = room.MakeSource(SoundRoom.Tone(480, 0.1));
+        tune.Loop = true;
+        tune.Play();
+        room.Hear(0.2);
+        tune.Stop();
+        room.Hear(0.1);
+        tune.PlayOneShot(SoundRoom.Tone(960, 0.05));
+        Assert.All(room.Hear(0.3)[^(SoundRoom.Rate / 5)..], sample => Assert.Equal(0, sample));
+        Assert.False(tune.IsPlaying);
+    }
+
+    [Fact]
     public void SoundsBeginAndEndOnTheSampleThatWasAskedFor()
     {
         var level = new AudioClip("level", 1, SoundRoom.Rate, Enumerable.Repeat(0.25f, 20_000).ToArray());
