@@ -53,8 +53,10 @@ public class BounderGameController : GameController
     {
         if (PreGameOverController.Instance is { } blame)
             (blame.gameOverReason, blame.wrongTouchedLane) = (GameOverReason.WRONG_NOTE, lane);
-        if (!BoostFlags.GhostTap)
-            HandleMiss(lane, (int)(damageReceivedWhenMissNote > 0 ? damageReceivedWhenMissNote : mapData!.hpReduceWhenPressWrong));
+        if (BoostFlags.GhostTap)
+            return;
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
+        HandleMiss(lane, (int)(damageReceivedWhenMissNote > 0 ? damageReceivedWhenMissNote : mapData!.hpReduceWhenPressWrong));
     }
 
     /// <summary>Shows whoever sings a note that is due, or whoever follows at once.</summary>

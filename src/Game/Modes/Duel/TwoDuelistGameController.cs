@@ -82,11 +82,7 @@ public sealed class TwoDuelistGameController : GameController
     {
     }
 
-    public override void HandleMissNote(BoxBase note)
-    {
-        musicController.musicPlayer.SetVolume(isVoice: true, 0);
-        CountMiss(note.lane, note.isNoteDownToUp);
-    }
+    public override void HandleMissNote(BoxBase note) => CountMiss(note.lane, note.isNoteDownToUp);
 
     public override void MissPressButton(int lane, bool isDownToUp)
     {

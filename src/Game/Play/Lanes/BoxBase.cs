@@ -41,6 +41,9 @@ public partial class BoxBase : PoolItemComponent
     public bool isPassedBottom;
     public bool isTriggerPerfect;
     public bool isTriggerMissed;
+
+    /// <summary>The voice no longer waits for this note to be hit.</summary>
+    public bool isTriggerSilence;
     public bool isRatingShown;
     public TouchRating touchRating = TouchRating.BAD;
     public int lane;
@@ -158,6 +161,7 @@ public partial class BoxBase : PoolItemComponent
         isLastBox = false;
         lastHoldEffectLength = 0;
         isTriggerMissed = false;
+        isTriggerSilence = false;
         isPassedBottom = false;
         isTriggerPerfect = false;
         relationshipBox = null;
@@ -176,6 +180,12 @@ public partial class BoxBase : PoolItemComponent
     {
         if (isBoxTouchFail)
             return;
+        if (!isTriggerSilence && gameController.IsBoxOverdue(this))
+        {
+            isTriggerSilence = true;
+            if (!isTouched && IsMustTouch() && NoteEventHandler.ins?.GetEvent(NoteEventType.MISS_NOTE, EventSubject) == null)
+                gameController.SilenceNote(this);
+        }
         if (!isTriggerMissed && gameController.IsBoxPassTouchArea(this))
         {
             isTriggerMissed = true;

@@ -6,6 +6,9 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>The lines of the play field and the tests against them. They follow each note's own direction.</summary>
 public partial class GameController
 {
+    /// <summary>Seconds for which a note that nobody has hit yet is sung: whoever comes a little late hears it whole.</summary>
+    private const float UnhitVoiceSeconds = 0.12f;
+
     private readonly HitGeometry geometry;
 
     /// <summary>Where notes are judged. Nothing but a change of the window moves the two lines; the tap areas hang on them.</summary>
@@ -41,6 +44,9 @@ public partial class GameController
 
     public virtual bool IsBoxPassTouchArea(BoxBase note) => geometry.HasPassed(note);
 
+    /// <summary>The note should have been hit a moment ago; it still can be.</summary>
+    public bool IsBoxOverdue(BoxBase note) => ChartTime >= note.noteStartTime + GetNoteTimeOffset() + UnhitVoiceSeconds;
+
     public virtual bool IsBoxOverLine(BoxBase note, float offset) => note.WayLeft <= -offset;
 
     public virtual bool IsBoxTouchLine(BoxBase note) => MathF.Abs(note.WayLeft) <= GameConstants.OBOXT;
@@ -66,16 +72,25 @@ public partial class GameController
 
     public virtual bool IsBoxNearTouch(float x, BoxBase note) => geometry.IsNear(x, note);
 
-    /// <summary>Answers a note that reaches the perfect line: the voice falls silent after missed notes, the view and the tempo follow.</summary>
+    /// <summary>Answers a note that reaches the perfect line: the view and the tempo follow.</summary>
     public virtual void OnBoxTriggerPrefectLine(BoxBase note)
     {
         if (note.isTriggerPerfect)
             return;
-        if (!note.isTouched && note.previousBox is { IsDestroyed: false, isTouched: false })
-            musicController.musicPlayer.SetVolume(isVoice: true, 0);
         CheckFocusCharacterChange(note);
         note.OnTriggerPerfect();
         if (note.boxBaseData?.bpm > 0)
             musicController.ChangeBPM(note.boxBaseData.bpm);
+    }
+
+    /// <summary>Breaks off the voice in a note that nobody hits, until the next hit. What was hit beside it or since is sung on.</summary>
+    public void SilenceNote(BoxBase note)
+    {
+        foreach (var other in notesInPlay)
+        {
+            if (other.isTouched && other.noteStartTime >= note.noteStartTime)
+                return;
+        }
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
     }
 }

@@ -102,6 +102,7 @@ public partial class GameController
         PlayTouchAnim(lane, isDownToUp);
         if (BoostFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
         HandleMiss(lane, (int)damageReceivedWhenPressWrongNote);
         if (PreGameOverController.Instance is not { } blame)
             return;
@@ -116,7 +117,6 @@ public partial class GameController
         mapData!.myPlayer.OrNone()?.MissNote(lane);
         if (HasLanes)
             laneGround.ShowMiss(lane);
-        musicController.musicPlayer.SetVolume(isVoice: true, 0);
         card.CountMiss();
         gameUI.UpdateScoreInfo();
         onMissOrWrongTapBox?.Invoke(null);
