@@ -6,14 +6,15 @@ namespace Quadrille.Songsmith;
 /// <summary>Makes the tunes of the menus, which play round and round without a seam.</summary>
 public static class MusicMaker
 {
-    private const double TargetLoudness = -18;
+    /// <summary>Samples of the next round that are made, too: the last ones of a round already make room for what comes.</summary>
+    private const int Ahead = Wave.Rate;
 
     public static void Make(string scorePath)
     {
         SongScore score = ScoreReader.Read(scorePath);
         var round = (int)Math.Round(score.Times.Length * Wave.Rate);
-        Wave twice = Mastering.Finish(TargetLoudness, BandMixer.Mix(score, 0, 2 * round, 2))[0];
+        Wave rounds = Mastering.Finish(BandMixer.Mix(score, 0, 2 * round + Ahead, 3))[0];
         // The second round begins with what the first one leaves ringing, as every later one will.
-        OggFile.Write(Path.ChangeExtension(scorePath, ".ogg"), Wave.From(twice.Left[round..], twice.Right[round..]), 4);
+        OggFile.Write(Path.ChangeExtension(scorePath, ".ogg"), Wave.From(rounds.Left[round..(2 * round)], rounds.Right[round..(2 * round)]), 4);
     }
 }

@@ -12,7 +12,6 @@ public static class SongMixer
     /// <summary>Seconds after the last bar in which the last hit may ring, and those that are left when it can't be heard any more.</summary>
     private const double RingOut = 2.5;
     private const double EndSilence = 0.3;
-    private const double TargetLoudness = -14;
 
     /// <summary>Singers against the whole band, in dB, before it is ducked.</summary>
     private const double SingersAbove = -4.6;
@@ -25,7 +24,7 @@ public static class SongMixer
         Wave instruments = BandMixer.Mix(score, Lead, length);
         instruments.Scale(Math.Pow(10, (BandMixer.Reference - SingersAbove - Loudness.Measure(instruments)) / 20));
         Duck(instruments, voices);
-        Wave[] tracks = Mastering.Finish(TargetLoudness, instruments, voices);
+        Wave[] tracks = Mastering.Finish(instruments, voices);
         var end = Math.Min(length, Math.Max(tracks[0].LastSound, tracks[1].LastSound) + (int)(EndSilence * Wave.Rate));
         return (tracks[0].First(end), tracks[1].First(end));
     }
