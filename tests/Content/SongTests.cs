@@ -22,7 +22,17 @@ public sealed class SongTests
     /// <summary>No two songs have the same plan, and each of them asks a little more than the one before.</summary>
     [Fact]
     public void TheStoryGrows() => Assert.Empty(SongTable.FindFaults(
-        [.. Directory.GetFiles(Path.Combine(ContentFolder.Path, "songs"), "*.score", SearchOption.AllDirectories).Select(SongCheck.CheckScore).OrderBy(report => report.Order)]));
+        [.. Directory.GetFiles(Path.Combine(ContentFolder.Path, "songs"), "*.score", SearchOption.AllDirectories).Select(SongCheck.CheckScore).OrderBy(report => report.Order)], _ => true));
+
+    [Fact]
+    public void ASongIsAlsoHeldAgainstThoseThatNobodyNamed()
+    {
+        List<SongReport> reports = [.. new[] { "sawdust-waltz", "quillop", "escapement" }
+            .Select(id => SongCheck.CheckScore(Path.Combine(ContentFolder.Path, "songs", id, id + ".score")))];
+
+        Assert.Contains(SongTable.FindFaults(reports, report => report.Id == "sawdust-waltz"), fault => fault.StartsWith("quillop: ") && fault.EndsWith(" of sawdust-waltz"));
+        Assert.Empty(SongTable.FindFaults(reports, report => report.Id == "escapement"));
+    }
 
     [Theory]
     [MemberData(nameof(Ids))]

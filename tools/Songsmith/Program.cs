@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Songsmith;
 using Quadrille.Songsmith.Checks;
 using Quadrille.Songsmith.Effects;
@@ -18,11 +19,14 @@ try
         _ => Explain(),
     };
 }
-catch (Exception fault) when (fault is FormatException or IOException)
+catch (Exception fault) when (CauseOf(fault) is FormatException or IOException)
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(CauseOf(fault).Message);
     return 1;
 }
+
+// Songs are worked on side by side, which wraps what goes wrong.
+static Exception CauseOf(Exception fault) => fault is AggregateException { InnerException: { } first } ? first : fault;
 
 static int MakeSongs(string[] names, bool withSound)
 {
@@ -46,25 +50,30 @@ static int MakeSounds()
     return 0;
 }
 
-static int CheckSongs(string[] names)
-{
-    IEnumerable<string> scores = Content.FindScores(names);
-    return Report(scores.AsParallel().WithDegreeOfParallelism(3).Select(path => SongCheck.Check(Path.GetDirectoryName(path)!)));
-}
+static int CheckSongs(string[] names) => Report(names, path => SongCheck.Check(Path.GetDirectoryName(path)!));
 
 static int ProofRead(string[] names)
 {
     foreach (SongScore score in Content.FindScores(names).Select(ScoreReader.Read))
-        foreach (var rub in HarmonyProof.Read(score))
+        foreach (var rub in HarmonyProof.FindRubs(score))
             Console.WriteLine($"{score.Id}: {rub}");
-    return Report(Content.FindScores(names).Select(SongCheck.CheckScore));
+    return Report(names, path =>
+    {
+        SongReport report = SongCheck.CheckScore(path);
+        report.Faults.AddRange(HarmonyProof.FindClashes(ScoreReader.Read(path)));
+        return report;
+    });
 }
 
-static int Report(IEnumerable<SongReport> reports)
+// Of songs that are not named the scores are read, since each song has to go beyond the one before it.
+static int Report(string[] names, Func<string, SongReport> check)
 {
-    List<SongReport> inOrder = [.. reports.OrderBy(report => report.Order)];
-    List<string> faults = [.. SongTable.FindFaults(inOrder)];
-    foreach (var line in SongTable.Write(inOrder).Concat(faults))
+    HashSet<string> named = [.. Content.FindScores(names)];
+    List<SongReport> reports = [.. Content.FindScores([]).AsParallel().WithDegreeOfParallelism(3)
+        .Select(path => named.Contains(path) ? check(path) : SongCheck.CheckScore(path)).OrderBy(report => report.Order)];
+    bool IsNamed(SongReport report) => names.Length == 0 || names.Contains(report.Id);
+    List<string> faults = [.. SongTable.FindFaults(reports, IsNamed)];
+    foreach (var line in SongTable.Write(reports.FindAll(IsNamed)).Concat(faults))
         Console.WriteLine(line);
     return faults.Count == 0 ? 0 : 1;
 }
@@ -73,7 +82,7 @@ static int Report(IEnumerable<SongReport> reports)
 static int Look(string picture, string[] names)
 {
     var place = names.Length == 1 ? names[0].Split('@', '+') : [];
-    double[] times = place.Length == 3 ? [double.Parse(place[1]), double.Parse(place[2])] : [0, 100];
+    double[] times = place.Length == 3 ? [double.Parse(place[1], CultureInfo.InvariantCulture), double.Parse(place[2], CultureInfo.InvariantCulture)] : [0, 100];
     SongPicture.Draw([.. Content.FindScores(place.Length == 3 ? place[..1] : names)], picture, times[0], times[1], 1800);
     return 0;
 }
@@ -85,7 +94,7 @@ static int Explain()
         songsmith music               menu tunes out of content/music
         songsmith sounds              sound effects out of content/sounds
         songsmith check [song ...]    one table of all figures, and what is wrong
-        songsmith proof [song ...]    notes that rub, and the figures of the scores alone
+        songsmith proof [song ...]    notes that rub or clash, and the figures of the scores alone
         songsmith look <file.png> [song ...]    notes and spectrograms below each other; "song@12+4" shows 4 s from second 12
         songsmith charts [song ...]   charts and records only
         """);

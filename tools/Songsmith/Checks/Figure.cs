@@ -13,6 +13,9 @@ public sealed record Figure(
     /// <summary>Why it has no limits, where one would expect them.</summary>
     public string Reason { get; init; } = "";
 
+    /// <summary>What a fault adds, where the figure alone leaves its reader searching.</summary>
+    public Func<SongReport, string>? Cure { get; init; }
+
     public string Limits => Reason.Length > 0 ? Reason : Grows ? "grows"
         : Least == double.MinValue && Most == double.MaxValue ? ""
         : Least == double.MinValue ? $"up to {Write(Most)}"

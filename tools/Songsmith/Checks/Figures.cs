@@ -23,7 +23,7 @@ public static class Figures
         new("first own note, s", report => report.Hands.Max(hand => hand.First), 0, 6),
         new("longest wait, s", report => report.Hands.Max(hand => hand.LongestWait), 0, 8),
         new("waiting, %", report => report.Hands[^1].Waited, 0, 40, "0"),
-        new("moments off bar, ms", report => report.WorstMoment * 1000, 0, 20, "0"),
+        new("moments off bar, ms", report => 1000 * report.WorstMoment?.Miss ?? 0, 0, 20, "0") { Cure = report => $"{report.WorstMoment}" },
         .. Difficulty.All.SelectMany((difficulty, i) => new Figure[]
         {
             new($"{difficulty.Name}: notes a second", report => report.Hands[i].Notes, Format: "0.00", Grows: true),

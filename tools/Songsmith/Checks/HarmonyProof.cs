@@ -3,27 +3,34 @@ using Quadrille.Songsmith.Singing;
 
 namespace Quadrille.Songsmith.Checks;
 
-/// <summary>
-/// Reads a score for what an ear would stumble over: long or stressed notes that rub against the chord,
-/// and singers who rub against each other. Some rubs are wanted; the composer decides.
-/// </summary>
+/// <summary>Reads a score for what an ear would stumble over.</summary>
 public static class HarmonyProof
 {
-    public static IEnumerable<string> Read(SongScore score)
+    /// <summary>Quarter notes for which two singers have to sound together before anybody minds.</summary>
+    private const double ShortestTogether = 0.45;
+
+    /// <summary>Long or stressed notes that rub against the chord, and singers half an octave apart. Some of it is wanted; the composer decides.</summary>
+    public static IEnumerable<string> FindRubs(SongScore score)
     {
         foreach (Section section in score.Sections)
-        {
-            var lines = section.Lines.Where(line => line.Name is "opponent" or "player" || score.IsTune(line)).Select(line => (line.Name, Notes: NotesOf(line, section, score))).ToList();
-            foreach ((var name, List<TuneNote> notes) in lines)
-                foreach (TuneNote note in notes.Where(note => IsHeard(note, section)))
+            foreach (WrittenLine line in section.Lines.Where(line => line.Name is "opponent" or "player" || score.IsTune(line)))
+                foreach (TuneNote note in NotesOf(line, section, score).Where(note => IsHeard(note, section)))
                     if (Rub(note, section) is string rub)
-                        yield return $"{section.Name}, {Place(note.At, section)}: {name} {rub}";
-            foreach (TuneNote one in lines.Where(line => line.Name == "opponent").SelectMany(line => line.Notes))
-                foreach (TuneNote other in lines.Where(line => line.Name == "player").SelectMany(line => line.Notes))
-                    if (Overlap(one, other) >= 0.45 && (Math.Abs(one.Semitones - other.Semitones) % 12) is 1 or 11 or 6)
-                        yield return $"{section.Name}, {Place(Math.Max(one.At, other.At), section)}: the singers stand {Math.Abs(one.Semitones - other.Semitones)} semitones apart";
-        }
+                        yield return $"{section.Name}, {Place(note.At, section)}: {line.Name} {rub}";
+        foreach (var pair in FindPairs(score, 6))
+            yield return pair;
     }
+
+    /// <summary>Singers a semitone apart, whatever the octave: nobody wants that.</summary>
+    public static IEnumerable<string> FindClashes(SongScore score) => FindPairs(score, 1, 11);
+
+    private static IEnumerable<string> FindPairs(SongScore score, params int[] distances) =>
+        from section in score.Sections
+        from one in section.Lines.Where(line => line.Name == "opponent").SelectMany(line => NotesOf(line, section, score))
+        from other in section.Lines.Where(line => line.Name == "player").SelectMany(line => NotesOf(line, section, score))
+        let apart = Math.Abs(one.Semitones - other.Semitones)
+        where Overlap(one, other) >= ShortestTogether && distances.Contains(apart % 12)
+        select $"{section.Name}, {Place(Math.Max(one.At, other.At), section)}: the singers stand {apart} semitone{(apart == 1 ? "" : "s")} apart";
 
     private static List<TuneNote> NotesOf(WrittenLine line, Section section, SongScore score)
     {

@@ -23,7 +23,7 @@ public static class SongCheck
             Exceptions = score.Exceptions,
             Form = new(score, sung),
             Singing = new(sung, score.Times.Length),
-            WorstMoment = StageMoments.WorstMiss(score),
+            WorstMoment = StageMoment.FindWorst(score),
         };
         for (var i = 0; i < Difficulty.All.Length; i++)
             report.Hands[i] = new(ChartMaker.Make(score, sung, Difficulty.All[i]).FindAll(note => note.IsPlayer), Phrases.SecondsOf(sung.FindAll(note => note.IsPlayer)), score.Times.Length);
@@ -51,7 +51,7 @@ public static class SongCheck
     private static void AddLimits(SongReport report, Figure[] figures)
     {
         foreach (Figure figure in figures.Where(figure => !figure.IsRight(report) && !report.Exceptions.ContainsKey(figure.Name)))
-            report.Faults.Add($"{figure.Name}: {figure.Show(report)} is not {figure.Limits}");
+            report.Faults.Add($"{figure.Name}: {figure.Show(report)} is not {figure.Limits}" + (figure.Cure == null ? "" : $"; {figure.Cure(report)}"));
     }
 
     private static List<double> Listen(SongReport report, SongScore score)
@@ -89,7 +89,7 @@ public static class SongCheck
     private static void CheckSide(SongReport report, Difficulty difficulty, List<ChartNote> side)
     {
         foreach (ChartNote note in PlayFilter.FindDropped(side, difficulty == Difficulty.Easy))
-            report.Faults.Add($"{difficulty.Name}: the play would drop the note at {note.Time:0.000} s");
+            report.Faults.Add(FormattableString.Invariant($"{difficulty.Name}: the play would drop the note at {note.Time:0.000} s"));
         foreach (IGrouping<int, ChartNote> lane in side.GroupBy(note => note.Lane))
             foreach ((ChartNote one, ChartNote next) in lane.Zip(lane.Skip(1)))
                 Expect(report, next.Time - one.Time >= ClosestInLane, $"{difficulty.Name}: lane {lane.Key} has two notes within {ClosestInLane} s at {one.Time:0.000} s");

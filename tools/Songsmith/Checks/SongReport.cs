@@ -16,8 +16,7 @@ public sealed class SongReport(string id)
     /// <summary>Null when only the score was read.</summary>
     public SoundFigures? Sound { get; set; }
 
-    /// <summary>Seconds between a moment of the stage and its bar.</summary>
-    public double WorstMoment { get; set; }
+    public StageMoment? WorstMoment { get; set; }
 
     /// <summary>One for each difficulty.</summary>
     public HandFigures[] Hands { get; } = new HandFigures[Difficulty.All.Length];

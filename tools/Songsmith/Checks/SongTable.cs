@@ -17,20 +17,28 @@ public static class SongTable
                 yield return $"* {report.Id}, {figure}: {reason}";
     }
 
-    /// <summary>What is wrong with single songs, and with their order.</summary>
-    public static IEnumerable<string> FindFaults(List<SongReport> reports)
+    /// <summary>What is wrong with the named songs, and where they and the others get in each other's way.</summary>
+    /// <param name="reports">All songs, in the order of the story.</param>
+    public static IEnumerable<string> FindFaults(List<SongReport> reports, Predicate<SongReport> isNamed)
     {
-        foreach (SongReport report in reports)
+        foreach (SongReport report in reports.Where(report => isNamed(report)))
             foreach (var fault in report.Faults)
                 yield return $"{report.Id}: {fault}";
+        foreach ((SongReport earlier, SongReport later, var fault) in Compare(reports))
+            if (isNamed(earlier) || isNamed(later))
+                yield return $"{later.Id}: {fault}";
+    }
+
+    private static IEnumerable<(SongReport Earlier, SongReport Later, string Fault)> Compare(List<SongReport> reports)
+    {
         for (var i = 1; i < reports.Count; i++)
         {
             SongReport before = reports[i - 1], report = reports[i];
             if (reports.Take(i).FirstOrDefault(other => other.Form.Plan == report.Form.Plan) is { } twin)
-                yield return $"{report.Id}: has the plan of {twin.Id}";
+                yield return (twin, report, $"has the plan of {twin.Id}");
             foreach (Figure figure in Figures.OfScore.Where(figure => figure.Grows && !report.Exceptions.ContainsKey(figure.Name)))
                 if (figure.Of(report) <= figure.Of(before))
-                    yield return $"{report.Id}: {figure.Name} {figure.Show(report)} do not go beyond {figure.Show(before)} of {before.Id}";
+                    yield return (before, report, $"{figure.Name} {figure.Show(report)} do not go beyond {figure.Show(before)} of {before.Id}");
         }
     }
 

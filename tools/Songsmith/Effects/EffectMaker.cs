@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Songsmith.Playing;
 using Quadrille.Songsmith.Scores;
 using Quadrille.Songsmith.Singing;
@@ -26,7 +27,7 @@ public static class EffectMaker
                 continue;
             }
             var words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var peak = words.Length > 1 ? double.Parse(words[1]) : -4;
+            var peak = words.Length > 1 ? double.Parse(words[1], CultureInfo.InvariantCulture) : -4;
             Wave sound = Mix(layers.ConvertAll(layer => new EffectLine(layer)), words.Contains("dry"));
             sound.Scale(Math.Pow(10, (peak - Loudness.Peak(sound)) / 20));
             OggFile.Write(Path.Combine(Path.GetDirectoryName(recipesPath)!, words[0] + ".ogg"), Trim(sound), 5);

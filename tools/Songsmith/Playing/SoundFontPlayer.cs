@@ -3,15 +3,16 @@ using Instrument = Quadrille.Songsmith.Scores.Instrument;
 
 namespace Quadrille.Songsmith.Playing;
 
-/// <summary>Plays notes with the instruments of the installed General MIDI sound font.</summary>
+/// <summary>Plays notes with the instruments of a General MIDI sound font.</summary>
 public sealed class SoundFontPlayer
 {
-    private const string FontPath = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    private const string FontName = "FluidR3_GM.sf2";
+
+    /// <summary>Names the file where it lies elsewhere.</summary>
+    private const string FontVariable = "SONGSMITH_FONT";
     private const int DrumChannel = 9;
 
-    private static readonly Lazy<SoundFont> Font = new(() => File.Exists(FontPath)
-        ? new SoundFont(FontPath)
-        : throw new FileNotFoundException($"{FontPath} is missing. Install it with: apt-get install fluid-soundfont-gm"));
+    private static readonly Lazy<SoundFont> Font = new(() => new SoundFont(FindFont()));
 
     /// <param name="cents">Tunes all notes higher; 200 at most.</param>
     public static Wave Play(Instrument instrument, List<PlayedNote> notes, double lead, int length, double cents = 0)
@@ -48,6 +49,19 @@ public sealed class SoundFontPlayer
             events.Add((ToSample(note.Start + note.Length + lead), note.Key, 0));
         }
         return events.OrderBy(one => one.At).ThenBy(one => one.Velocity);
+    }
+
+    private static string FindFont()
+    {
+        if (Environment.GetEnvironmentVariable(FontVariable) is { Length: > 0 } named)
+            return File.Exists(named) ? named : throw new FileNotFoundException($"{FontVariable} names {named}, which is missing.");
+        // Packages put sound fonts into either folder, and so may a person without their rights.
+        IEnumerable<string> places =
+            from data in new[] { Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolder.CommonApplicationData }
+            from folder in new[] { "soundfonts", Path.Combine("sounds", "sf2") }
+            select Path.Combine(Environment.GetFolderPath(data), folder, FontName);
+        return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException(
+            $"{FontName} is missing. Install the package fluid-soundfont-gm, or let {FontVariable} name the file. Looked for: {string.Join(", ", places)}");
     }
 
     private static int ToSample(double seconds) => (int)Math.Round(seconds * Wave.Rate);

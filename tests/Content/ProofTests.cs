@@ -1,0 +1,33 @@
+using Quadrille.Songsmith.Checks;
+using Quadrille.Songsmith.Scores;
+
+namespace Quadrille.Tests.Content;
+
+public sealed class ProofTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quadrille-score-");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact, Culture("de-DE")]
+    public void AMomentOfTheStageOffItsBarIsNamedWithTheNearestBar()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "stage.json"), """{ "timeTrigger": 2 }, { "timeTrigger": 4.25 }""");
+
+        Assert.Equal("4.250 s should be 4.000 s (Verse, bar 3 beat 1)", $"{StageMoment.FindWorst(Read("chords C | F | G | C"))}");
+    }
+
+    [Theory]
+    [InlineData("1 - 3 -", "5 - 4 -", "Verse, bar 1 beat 3: the singers stand 1 semitone apart")]
+    [InlineData("1 - - -", ". 7 1' -", "Verse, bar 1 beat 2: the singers stand 11 semitones apart")]
+    [InlineData("1 - [3 .] 3", "5 - [. 4] 5", null)]
+    public void SingersASemitoneApartClash(string opponent, string player, string? clash) =>
+        Assert.Equal(clash, HarmonyProof.FindClashes(Read($"chords C\n  opponent {opponent}\n  player {player}")).SingleOrDefault());
+
+    private SongScore Read(string verse)
+    {
+        var path = Path.Combine(folder.FullName, "song.score");
+        File.WriteAllText(path, $"tempo 120\nsection Verse\n  {verse}\n");
+        return ScoreReader.Read(path);
+    }
+}
