@@ -34,7 +34,7 @@ internal static class SwitchFigures
         var longest = RunIn(window, SceneController.SCENE_MODE_SELECT);
         SceneController.ins.LoadScene(SceneController.SCENE_LEVEL_SELECT);
         longest = Math.Max(longest, RunIn(window, SceneController.SCENE_LEVEL_SELECT));
-        new PlayChoice().Start(Song);
+        SceneController.ins!.EnterGame(new PlayChoice(Song));
         longest = Math.Max(longest, RunIn(window, SceneController.SCENE_GAME));
         // Many achievements judge the play at its result, and a long road follows it.
         AchievementCollection.Instance.allAchievements = [.. Enumerable.Range(0, Achievements).Select(MakeAchievement)];
@@ -82,7 +82,7 @@ internal static class SwitchFigures
         window.World.Scenes.Load(SceneController.SCENE_LEVEL_SELECT);
         RunIn(window, SceneController.SCENE_LEVEL_SELECT);
         var start = Stopwatch.GetTimestamp();
-        new PlayChoice().Start(Song);
+        SceneController.ins!.EnterGame(new PlayChoice(Song));
         while (GameController.THIS is not { } play || !play.gameUI.listCountDown.Any(static figure => figure.IsActive))
             window.RunFrame();
         return Stopwatch.GetElapsedTime(start).TotalSeconds;

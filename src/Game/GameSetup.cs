@@ -40,8 +40,7 @@ public static class GameSetup
         var world = World.Current;
         if (world.Content.FindFile($"stages/{id}/stage", ".json") == null)
             return false;
-        LevelController.ins!.isBotPlay = isBot;
-        world.Scenes.Register("StageTest", () => new StageTestScene(id));
+        world.Scenes.Register("StageTest", () => new StageTestScene(id, isBot));
         world.Scenes.Load("StageTest");
         return true;
     }
@@ -58,7 +57,7 @@ public static class GameSetup
     public static void StartMode(GameMode mode, GameDifficulty difficulty, bool isBot)
     {
         var level = LevelController.ins!;
-        (level.gameMode, level.gameDifficultMode) = (mode, difficulty);
+        (level.gameMode, level.ChosenDifficulty) = (mode, difficulty);
         // A challenge is more than its song: it has to be chosen even for the bot.
         if ((!isBot || mode == GameMode.Challenge) && mode.Record.ListScene is { } list)
             World.Current.Scenes.Load(list);
@@ -71,11 +70,9 @@ public static class GameSetup
     {
         var level = LevelController.ins!;
         level.gameMode = mode;
-        if (level.GetSong(id) == null)
+        if (level.GetSong(id) is not { } song)
             return false;
-        level.gameDifficultMode = difficulty;
-        level.isBotPlay = isBot;
-        level.StartGame(mode, id, isTryWeek: false);
+        level.StartGame(new PlayChoice(song) { Mode = mode, Difficulty = difficulty, IsBotPlay = isBot });
         SceneController.SetScreenOrientation(LevelController.GetSceneGameName());
         World.Current.Scenes.Load(LevelController.GetSceneGameName());
         return true;

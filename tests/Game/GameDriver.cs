@@ -27,6 +27,9 @@ internal sealed class GameDriver : IDisposable
     /// <summary>Length of a frame. Whole evenings of songs take fewer and longer ones, which change no result.</summary>
     public double FrameSeconds { get; init; } = 1 / 60.0;
 
+    /// <summary>Where the songs of its plays end, in seconds; 0 for their own ends.</summary>
+    public int EndTime { get; init; }
+
     public List<string> Errors { get; } = [];
 
     public string Scene => World.Scenes.ActiveName;
@@ -55,16 +58,21 @@ internal sealed class GameDriver : IDisposable
 
     /// <summary>Opens the play of a song and waits until its notes are on their way.</summary>
     /// <param name="difficulty">None for the usual one.</param>
-    public GameController Play(string song, GameMode mode = GameMode.FreePlay, GameDifficulty? difficulty = null)
+    public GameController Play(string song, GameMode mode = GameMode.FreePlay, GameDifficulty? difficulty = null, bool isBot = false) =>
+        Play(Choose(song, mode) with { Difficulty = difficulty ?? LevelController.ins!.ChosenDifficulty, IsBotPlay = isBot, EndTime = EndTime });
+
+    public GameController Play(PlayChoice choice)
     {
-        var level = LevelController.ins!;
-        level.gameDifficultMode = difficulty ?? level.gameDifficultMode;
-        level.StartGame(mode, song, isTryWeek: false);
+        LevelController.ins!.StartGame(choice);
         GoTo(LevelController.GetSceneGameName());
         var play = GameController.THIS!;
         RunUntil(play.isPlaying);
         return play;
     }
+
+    /// <summary>A song as it is usually played, for tests that change something about it.</summary>
+    public static PlayChoice Choose(string song, GameMode mode = GameMode.FreePlay) =>
+        new(LevelController.ins!.allSongs.Single(candidate => candidate.id == song)) { Mode = mode };
 
     /// <summary>Misses notes until the song is lost, and takes no help.</summary>
     public void Lose(GameController play)

@@ -35,6 +35,29 @@ public enum GameMode
     FreePlayNoteUpLandscape = 13,
 }
 
+/// <summary>Modes that have no list of their own: their songs are chosen and opened in that of the falling notes.</summary>
+public static class RisingModes
+{
+    extension(GameMode mode)
+    {
+        /// <summary>In whose list the songs of a mode are chosen, bought and opened.</summary>
+        public GameMode ListMode => mode switch
+        {
+            GameMode.FreePlayNoteUp => GameMode.FreePlay,
+            GameMode.FreePlayNoteUpLandscape => GameMode.FreePlayLandscape,
+            _ => mode,
+        };
+
+        /// <summary>The mode in which songs of the same list are played with rising notes, if there is one.</summary>
+        public GameMode? RisingMode => mode switch
+        {
+            GameMode.FreePlay => GameMode.FreePlayNoteUp,
+            GameMode.FreePlayLandscape => GameMode.FreePlayNoteUpLandscape,
+            _ => null,
+        };
+    }
+}
+
 /// <summary>Chart names end with these names ("-easy"), so they keep their lower case.</summary>
 public enum GameDifficulty
 {

@@ -21,13 +21,6 @@ public static partial class PlayerProgressPrefs
         set => Run.isFirstHomeVisit = value;
     }
 
-    /// <summary>The present play is the one into which the very first start has led.</summary>
-    public static bool isTutorialPlay
-    {
-        get => Run.isTutorialPlay;
-        set => Run.isTutorialPlay = value;
-    }
-
     /// <summary>The free replay of this run has been offered.</summary>
     public static bool isFreeReplayUsed
     {
@@ -48,7 +41,6 @@ public static partial class PlayerProgressPrefs
     {
         public string currentGunId = GetCurrentGunId();
         public bool isFirstHomeVisit = true;
-        public bool isTutorialPlay;
         public bool isFreeReplayUsed;
         public bool isLoginBonusShown;
     }

@@ -21,12 +21,16 @@ public static partial class PlayerProgressPrefs
 
     public static bool IsSongUnlocked(GameMode mode, string songId) => GameConstants.NATUSONG <= 0 || IsSongOpened(mode, songId);
 
-    public static void SetSongUnlocked(GameMode mode, string songId, int value) => SetAtOnce($"{UnlockSong}{mode}_{songId}", value);
+    public static void SetSongUnlocked(GameMode mode, string songId, int value) => SetAtOnce($"{UnlockSong}{mode.ListMode}_{songId}", value);
 
-    public static int GetSongAdsWatched(GameMode mode, string songId) =>
-        Math.Max(Store.GetInt($"{AdsSong}{mode}_{songId}"), Store.GetInt($"{AdsSong}{GetLegacySongKey(mode, songId)}"));
+    public static int GetSongAdsWatched(GameMode mode, string songId)
+    {
+        var list = mode.ListMode;
+        var count = Math.Max(Store.GetInt($"{AdsSong}{list}_{songId}"), Store.GetInt($"{AdsSong}{GetLegacySongKey(list, songId)}"));
+        return list.RisingMode is { } rising ? Math.Max(count, Store.GetInt($"{AdsSong}{rising}_{songId}")) : count;
+    }
 
-    public static void SetSongAdsWatched(GameMode mode, string songId, int count) => SetAtOnce($"{AdsSong}{mode}_{songId}", count);
+    public static void SetSongAdsWatched(GameMode mode, string songId, int count) => SetAtOnce($"{AdsSong}{mode.ListMode}_{songId}", count);
 
     public static bool IsCharacterTestSongUnlocked(string songId, string characterId) =>
         GameConstants.NATUSONG <= 0
@@ -191,8 +195,14 @@ public static partial class PlayerProgressPrefs
     };
 
     /// <summary>Whether the player has opened the song, whatever is free.</summary>
-    public static bool IsSongOpened(GameMode mode, string songId) =>
-        IsSet($"{UnlockSong}{mode}_{songId}") || IsSet($"{UnlockSong}{GetLegacySongKey(mode, songId)}");
+    public static bool IsSongOpened(GameMode mode, string songId)
+    {
+        var list = mode.ListMode;
+        // Rising notes once had purchases of their own.
+        return IsSet($"{UnlockSong}{list}_{songId}")
+            || IsSet($"{UnlockSong}{GetLegacySongKey(list, songId)}")
+            || (list.RisingMode is { } rising && IsSet($"{UnlockSong}{rising}_{songId}"));
+    }
 
     private static string CharacterTestKey(string songId, string characterId) => $"{GameMode.CharacterTest}_{characterId}_{songId}";
 

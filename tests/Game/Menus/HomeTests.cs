@@ -17,7 +17,7 @@ public sealed class HomeTests : IDisposable
         game.Press("TAP TO PLAY");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME, 1);
         Assert.Equal("tutorial", LevelController.ins!.GetCurrentSong().id);
-        Assert.True(PlayerProgressPrefs.isTutorialPlay);
+        Assert.True(LevelController.ins.Choice.IsFirstPlay);
         Assert.Equal(1, PlayerProgressPrefs.GetGamePlayCount());
         game.RunUntil(() => game.Shows("SKIP"));
         game.Press("SKIP");
@@ -25,7 +25,8 @@ public sealed class HomeTests : IDisposable
         Assert.False(AudioManager2.Instance.musicSource.IsPlaying);
         Assert.Equal(GameDifficulty.easy, LevelController.ins!.gameDifficultMode);
         GameController.THIS!.GoToHome();
-        Assert.Equal(GameDifficulty.normal, LevelController.ins!.gameDifficultMode);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        Assert.Equal(GameDifficulty.normal, LevelController.ins!.ChosenDifficulty);
     }
 
     [Fact]
@@ -49,7 +50,7 @@ public sealed class HomeTests : IDisposable
         Open();
         game.Press("tap");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME, 1);
-        Assert.False(PlayerProgressPrefs.isTutorialPlay);
+        Assert.False(LevelController.ins!.Choice.IsFirstPlay);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class OwnMusicTests : IDisposable
 
         GameController.THIS!.GoToHome();
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
-        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
         game.GoTo(SceneController.SCENE_GAME);
         Assert.NotEqual("strokes.wav", PlayedClip());
         Assert.Empty(game.Errors);

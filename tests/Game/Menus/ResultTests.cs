@@ -28,7 +28,7 @@ public sealed class ResultTests
     {
         using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay);
         var level = LevelController.ins!;
-        (level.isCustomSong, level.isBotPlay, level.endTimeCustom) = (true, true, 20);
+        level.Choice = level.Choice with { IsCustom = true, IsBotPlay = true, EndTime = 20 };
         game.Press("REPLAY");
         game.Press("HOME");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
@@ -81,7 +81,7 @@ public sealed class ResultTests
     {
         var game = new GameDriver();
         var level = LevelController.ins!;
-        level.StartGame(mode, level.allSongs[0].id!, isTryWeek: false);
+        level.StartGame(new PlayChoice(level.allSongs[0]) { Mode = mode });
         prepare?.Invoke();
         DataTransaction.Instance!.gameResult = outcome;
         game.GoTo(SceneController.SCENE_GAME_RESULT);

@@ -125,7 +125,7 @@ public sealed class SongSelectTests
     public void TheFirstStartWinsAndPlaysTheSongAsUsual()
     {
         using var game = OpenList();
-        (Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom) = (true, true, 20, 30);
+        Level.StartGame(new PlayChoice(Level.allSongs[0]) { IsBotPlay = true, IsCustom = true, StartTime = 20, EndTime = 30 });
         Row(1).selectMode.NextMode();
         Row(1).Play();
         Row(2).swapCharacterSelect.isSwapCharacter = true;
@@ -141,7 +141,7 @@ public sealed class SongSelectTests
     public void OptionsStartFromTheUsualAndCostOneBreakForEachSong()
     {
         using var game = OpenList();
-        Level.gameDifficultMode = GameDifficulty.hard;
+        Level.ChosenDifficulty = GameDifficulty.hard;
         Row(0).OnClickCustomSongOptionPopup();
         var popup = SongOptionPopup.ins!;
         Assert.True(game.Shows("PLAY"));

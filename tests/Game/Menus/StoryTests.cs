@@ -66,7 +66,7 @@ public sealed class StoryTests : IDisposable
         foreach (var week in Level.weeksInfo)
         {
             var (coins, last) = (PlayerProgressPrefs.GetCoins(), AllOf(week)[^1]);
-            Level.StartGame(GameMode.StoryMode, last.id, isTryWeek: false);
+            Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
             Level.EndSong();
             var paid = PlayerProgressPrefs.GetCoins() - coins;
             Assert.Equal((week.weekId, paid), (Level.clearedWeek!.WeekId, Level.clearedWeek.Coins));
@@ -90,7 +90,7 @@ public sealed class StoryTests : IDisposable
     public void AStoryPlayGoesOnInItsOwnWeekWhateverTheOrder()
     {
         var song = Level.GetWeekSong("moth")[0];
-        Level.StartGame(GameMode.StoryMode, song.id, isTryWeek: false);
+        Level.StartGame(new PlayChoice(song) { Mode = GameMode.StoryMode });
         Level.songData.weeksRelationships = [new WeekRelationship { weekId = "moth", nextWeeksIdCanUnlock = ["nowhere", "clockwork"] }];
         game.World.Files.WriteWhole(LocalRemoteValues.FileName, """{ "SDWEEKSRT": 321 }""");
         game.Run(0.5);
@@ -105,10 +105,10 @@ public sealed class StoryTests : IDisposable
     public void TheStoryOpensWhereThePlayerComesFrom()
     {
         Level.SetWeekUnlockStatus(GameMode.StoryMode, 1, 1);
-        Level.StartGame(GameMode.FreePlay, Level.GetWeekSong(2)[0].id, isTryWeek: false);
+        Level.StartGame(new PlayChoice(Level.GetWeekSong(2)[0]));
         OpenStory();
         Assert.Equal(1, Level.currentWeek);
-        Level.StartGame(GameMode.StoryMode, Level.GetWeekSong(0)[0].id, isTryWeek: false);
+        Level.StartGame(new PlayChoice(Level.GetWeekSong(0)[0]) { Mode = GameMode.StoryMode });
         OpenFair();
         Assert.Equal(0, Level.currentWeek);
     }
@@ -240,8 +240,7 @@ public sealed class StoryTests : IDisposable
     /// <summary>Lets the game play a short piece of the present song.</summary>
     private void PlayQuickly()
     {
-        Level.isBotPlay = true;
-        Level.endTimeCustom = 8;
+        Level.Choice = Level.Choice with { IsBotPlay = true, EndTime = 8 };
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT && game.Shows("NEXT"), 200);
     }
 

@@ -69,11 +69,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         return ReadNews();
     }
 
-    private GameController Enter(string song, GameMode mode, bool isBot)
-    {
-        LevelController.ins!.isBotPlay = isBot;
-        return game.Play(song, mode, GameDifficulty.easy);
-    }
+    private GameController Enter(string song, GameMode mode, bool isBot) => game.Play(song, mode, GameDifficulty.easy, isBot);
 
     /// <summary>The tickets on the result; the player leaves before the presents come.</summary>
     private string ReadNews()

@@ -17,9 +17,8 @@ public sealed class DuelTests
         {
             foreach (var song in songs)
             {
-                level.isBotPlay = true;
                 level.isSelectPlayer1 = !level.isSelectPlayer1;
-                var play = Start(game, song, difficulty);
+                var play = Start(game, song, difficulty, isBot: true);
                 game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
                 var (lower, upper) = (play.duelMatchResult!.Lower, play.duelMatchResult.Upper);
                 var notes = play.musicController.levelData.boxes.Count;
@@ -67,8 +66,8 @@ public sealed class DuelTests
         Assert.Equal((1, 0, 1f, 1f), (balance.firstNoteUnits, balance.secondNoteUnits, balance.firstScoreRatio, balance.secondScoreRatio));
     }
 
-    private static TwoDuelistGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
-        (TwoDuelistGameController)game.Play(song, GameMode.TwoDuelist, difficulty);
+    private static TwoDuelistGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
+        (TwoDuelistGameController)game.Play(song, GameMode.TwoDuelist, difficulty, isBot);
 
     private static void Touch(World world, GameController play, int finger, FingerPhase phase)
     {
@@ -78,8 +77,7 @@ public sealed class DuelTests
 
     private static (string Lower, string Upper) Play(int framesPerSecond, bool isLowerThere, bool isUpperThere)
     {
-        using var game = new GameDriver();
-        LevelController.ins!.endTimeCustom = 40;
+        using var game = new GameDriver { EndTime = 40 };
         var play = Start(game, "quillop", GameDifficulty.hard);
         var lower = isLowerThere ? new ScriptedPlayer(game.World, play) : null;
         var upper = isUpperThere ? new ScriptedPlayer(game.World, play, isUpper: true) : null;

@@ -57,10 +57,8 @@ public sealed class MealTests : IDisposable
     {
         SitDown(isBot: true);
         Assert.Equal((15, 100), (Meal.healthBar.currentHealth, Meal.healthBar.MAX_HEALTH));
-        Assert.Equal(GameDifficulty.hard, Level.gameDifficultMode);
         Win(Meal.disks[0]);
-        Assert.Equal(15, Meal.healthBar.currentHealth);
-        Assert.Equal(GameDifficulty.easy, Level.gameDifficultMode);
+        Assert.Equal((15, GameDifficulty.hard), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
         var food = Meal.disks[0].health;
         Assert.Equal(2 + 1 + 3, food);
 
@@ -68,7 +66,7 @@ public sealed class MealTests : IDisposable
         Tap(Meal.disks[1]);
         Tap(Meal.disks[0]);
         game.RunUntil(() => Meal.isPlaying());
-        Assert.Equal(15 + food, Meal.healthBar.currentHealth);
+        Assert.Equal((15 + food, GameDifficulty.easy), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
         Assert.True(Meal.disks[0].canOpen);
         Tap(Meal.disks[0]);
         Assert.True(Meal.disks[0].canOpen);
@@ -145,8 +143,7 @@ public sealed class MealTests : IDisposable
 
     private void SitDown(bool isBot)
     {
-        Level.isBotPlay = isBot;
-        Level.StartGame(GameMode.Food, "quillop", isTryWeek: false);
+        Level.StartGame(GameDriver.Choose("quillop", GameMode.Food) with { IsBotPlay = isBot });
         game.GoTo(SceneController.SCENE_GAME_FOOD);
         game.RunUntil(() => IsAtTable);
     }

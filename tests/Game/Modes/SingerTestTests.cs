@@ -130,7 +130,7 @@ public sealed class SingerTestTests : IDisposable
 
     private void Start(GameMode mode, string song)
     {
-        Level.StartGame(mode, song, isTryWeek: false);
+        Level.StartGame(GameDriver.Choose(song, mode));
         game.GoTo(mode.Record.GameScene);
     }
 

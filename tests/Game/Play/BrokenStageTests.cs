@@ -14,7 +14,6 @@ public sealed class BrokenStageTests : IDisposable
     [Fact]
     public void PartsThatLackWhatAPlayNeedsMakeWayForItsOwn()
     {
-        LevelController.ins!.isBotPlay = true;
         PlayOn(static stage =>
         {
             var empty = new SceneObject("empty", stage.Object);
@@ -90,7 +89,7 @@ public sealed class BrokenStageTests : IDisposable
             var stage = GameContent.MakeStage(LevelController.ins!.GetSong("quillop")!)!;
             stage.Object.Name = "quillop";
             change(stage);
-            new SceneObject("test").Add<TestMap>(test => test.testMapInst = tune);
+            new SceneObject("test").Add<TestMap>(test => (test.testMapInst, test.isBotPlay) = (tune, true));
         }
     }
 }

@@ -20,8 +20,7 @@ public sealed class FieldTests : IDisposable
     [InlineData(0.6f, false)]
     public void AHoldOutlastsAChangeOfSpeed(float factor, bool byFinger)
     {
-        LevelController.ins!.isBotPlay = !byFinger;
-        var hold = RunToHold();
+        var hold = RunToHold(isBot: !byFinger);
         var end = hold.noteStartTime + Play.GetNoteTimeOffset() + hold.boxBaseData!.length;
         if (byFinger)
             Touch(0, hold.lane, FingerPhase.Began);
@@ -53,7 +52,7 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void ASongWaitsForItsWindow()
     {
-        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
         game.World.Screen.SetFocus(false, isHidden: false);
         game.GoTo(SceneController.SCENE_GAME);
         game.Run(10);
@@ -73,11 +72,10 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void ASceneCanChangeItsSong()
     {
-        LevelController.ins!.isBotPlay = true;
-        Begin("quillop");
+        Begin(GameDriver.Choose("quillop") with { IsBotPlay = true });
         game.Run(5);
         var level = LevelController.ins!;
-        level.StartGame(GameMode.FreePlay, "escapement", isTryWeek: false);
+        level.StartGame(GameDriver.Choose("escapement") with { IsBotPlay = true });
         Play.initGame(level.GetCurrentSong());
         game.RunUntil(Play.isPlaying);
         game.RunUntil(() => Play.ChartTime > 20);
@@ -93,8 +91,7 @@ public sealed class FieldTests : IDisposable
     public void ALaterStartLeavesTheLanesFree()
     {
         SettingController.IsShowHUD = false;
-        (LevelController.ins!.startTimeCustom, LevelController.ins.isBotPlay) = (66, true);
-        Begin("faster-said-the-crow");
+        Begin(GameDriver.Choose("faster-said-the-crow") with { StartTime = 66, IsBotPlay = true });
         var health = Play.healthBar.currentHealth;
         game.RunUntil(static () => Play.ChartTime > 70 && Play.card.perfectCount > 3);
         Assert.False(TextGameController.ins!.Object.Children[0].IsActive);
@@ -105,7 +102,7 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void ThePausePanelKeepsPressesFromTheStage()
     {
-        LevelController.ins!.StartGame(GameMode.FreePlay, "last-lamp-out", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("last-lamp-out"));
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(static () => Play.mapData?.Object.Find("farewell") is { IsActive: true });
         game.Run(1);
@@ -123,10 +120,9 @@ public sealed class FieldTests : IDisposable
         Assert.False(Play.isSwitchingScene);
     }
 
-    private BoxBase RunToHold()
+    private BoxBase RunToHold(bool isBot = false)
     {
-        LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
-        Begin("faster-said-the-crow");
+        Begin(GameDriver.Choose("faster-said-the-crow") with { Difficulty = GameDifficulty.hard, IsBotPlay = isBot });
         BoxBase? hold = null;
         var notes = new List<BoxBase>();
         game.RunUntil(
@@ -141,9 +137,9 @@ public sealed class FieldTests : IDisposable
         return hold!;
     }
 
-    private void Begin(string song)
+    private void Begin(PlayChoice choice)
     {
-        game.Play(song);
+        game.Play(choice);
         GameController.notDie = true;
     }
 

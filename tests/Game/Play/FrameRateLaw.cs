@@ -20,8 +20,7 @@ internal static class FrameRateLaw
 
     private static string Play(Func<GameDriver, (GameController Play, ScriptedHand Hand)> begin, int framesPerSecond, bool longFrames)
     {
-        using var game = new GameDriver();
-        LevelController.ins!.endTimeCustom = EndSeconds;
+        using var game = new GameDriver { EndTime = EndSeconds };
         var (play, hand) = begin(game);
         var log = new List<string>();
         var isPaused = false;

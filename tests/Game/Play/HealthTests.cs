@@ -25,7 +25,7 @@ public sealed class HealthTests
     public void AStagesOwnHealthEndsThePlayAndComesBackWithARevival()
     {
         using var game = new GameDriver();
-        LevelController.ins!.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
         game.GoTo(SceneController.SCENE_GAME);
         var health = new SceneObject("second health").Add<PlayerHealth2>();
         game.Run(0.1);

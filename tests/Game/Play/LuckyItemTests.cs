@@ -59,9 +59,7 @@ public sealed class LuckyItemTests : IDisposable
 
     private GameController Begin()
     {
-        var level = LevelController.ins!;
-        level.isBotPlay = false;
-        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
         game.GoTo(SceneController.SCENE_GAME);
         var play = GameController.THIS!;
         game.RunUntil(() => play.isPlaying() && play.ChartTime > 0);

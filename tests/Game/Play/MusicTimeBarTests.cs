@@ -7,10 +7,7 @@ public class MusicTimeBarTests
     public void TheBarFollowsTheRangeThatIsPlayed()
     {
         using var game = new GameDriver();
-        var level = LevelController.ins!;
-        level.isBotPlay = true;
-        level.StartGame(GameMode.FreePlay, "quillop", false);
-        (level.startTimeCustom, level.endTimeCustom) = (30, 50);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop") with { IsBotPlay = true, StartTime = 30, EndTime = 50 });
         game.GoTo("Game");
         game.RunUntil(() => GameController.THIS!.musicController.GetCurrentTimePlay() > 30);
         var world = game.World;

@@ -171,7 +171,7 @@ public sealed class PlayPanelTests : IDisposable
     public void ABrokenChartIsToldAndLeadsHome(string chart)
     {
         var level = LevelController.ins!;
-        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        level.StartGame(GameDriver.Choose("quillop"));
         game.World.Files.WriteWhole(level.GetCurrentSong().GetFileId() + level.gameDifficultyText + ".json", chart);
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(() => game.Shows("Home"));
@@ -184,7 +184,7 @@ public sealed class PlayPanelTests : IDisposable
     private void GoTo(Moment moment)
     {
         var level = LevelController.ins!;
-        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        level.StartGame(GameDriver.Choose("quillop"));
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(() => Play.isGameStarted);
         game.Run(0.7);

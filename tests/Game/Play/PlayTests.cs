@@ -29,9 +29,7 @@ public sealed class PlayTests
     public void ASongEndsEvenWhenItsLastMomentFallsIntoASlowFrame()
     {
         using var game = new GameDriver();
-        var level = LevelController.ins!;
-        (level.isBotPlay, level.startTimeCustom) = (true, 69);
-        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop") with { IsBotPlay = true, StartTime = 69 });
         game.GoTo(SceneController.SCENE_GAME);
         var play = GameController.THIS!;
         game.RunUntil(() => play.isPlaying() && play.ChartTime > play.musicController.GetTotalTimePlay() - 0.2f);
@@ -43,8 +41,7 @@ public sealed class PlayTests
     /// <returns>The stage that was played on.</returns>
     private static WeakReference PlayToTheEnd(GameDriver game, GameMode mode, string song, GameDifficulty difficulty)
     {
-        LevelController.ins!.isBotPlay = true;
-        var play = game.Play(song, mode, difficulty);
+        var play = game.Play(song, mode, difficulty, isBot: true);
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
         var card = play.card;
         var notes = play.musicController.levelData.boxes.Count(static note => note.mustHitSection);

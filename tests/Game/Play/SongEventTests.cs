@@ -10,8 +10,7 @@ public sealed class SongEventTests : IDisposable
 
     public SongEventTests()
     {
-        LevelController.ins!.isBotPlay = true;
-        game.Play("faster-said-the-crow");
+        game.Play("faster-said-the-crow", isBot: true);
         game.World.Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)

@@ -138,7 +138,7 @@ public sealed class StageHookTests : IDisposable
 
     private GameController Begin(GameMode mode, string song)
     {
-        LevelController.ins!.StartGame(mode, song, isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose(song, mode));
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING, ChartTime: > 0 });
         return GameController.THIS!;

@@ -41,8 +41,7 @@ public sealed class StageTrickTests : IDisposable
     [Fact]
     public void NothingOfItAllocatesWhileTheSongRuns()
     {
-        LevelController.ins!.isBotPlay = true;
-        game.Play("faster-said-the-crow");
+        game.Play("faster-said-the-crow", isBot: true);
         game.RunUntil(() => Play.ChartTime > 1);
         TextGameController.ins!.Play(9);
         Allocation.AssertEndsFor(() => game.Run(0.2));
@@ -54,7 +53,7 @@ public sealed class StageTrickTests : IDisposable
     public void TheSignsInTheYardLeadAwayBeforeTheSong(string sign, string expected)
     {
         var level = LevelController.ins!;
-        level.StartGame(GameMode.FreePlay, "last-lamp-out", isTryWeek: false);
+        level.StartGame(GameDriver.Choose("last-lamp-out"));
         level.currentSongId = level.listSong.FindIndex(static song => song.id == "last-lamp-out");
         level.listSong.Add(level.listSong[0]);
         game.GoTo(SceneController.SCENE_GAME);

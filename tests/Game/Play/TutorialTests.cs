@@ -53,8 +53,7 @@ public sealed class TutorialTests
     public void TheVeryFirstPlayEndsWithAWordAndThenAtHome(bool isWon, string farewell)
     {
         using var game = new GameDriver();
-        PlayerProgressPrefs.isTutorialPlay = true;
-        BeginFirstSong(game, GameMode.FreePlay);
+        BeginFirstSong(game, GameDriver.Choose("tutorial") with { IsFirstPlay = true });
         game.Press("NO HINTS");
         Assert.False(game.Shows("NO HINTS"));
         if (isWon)
@@ -70,7 +69,6 @@ public sealed class TutorialTests
             panel.OnTap();
         }
         game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
-        Assert.False(PlayerProgressPrefs.isTutorialPlay);
         Assert.Empty(game.Errors);
     }
 
@@ -98,9 +96,9 @@ public sealed class TutorialTests
         Assert.Empty(game.Errors);
     }
 
-    private static void BeginFirstSong(GameDriver game, GameMode mode = GameMode.StoryMode)
+    private static void BeginFirstSong(GameDriver game, PlayChoice? choice = null)
     {
-        LevelController.ins!.StartGame(mode, "tutorial", isTryWeek: false);
+        LevelController.ins!.StartGame(choice ?? GameDriver.Choose("tutorial", GameMode.StoryMode));
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(static () => World.Current.Find<Dialog>() != null);
         game.Press("SKIP");

@@ -67,9 +67,8 @@ public sealed class WornThingsTests : IDisposable
     private static MapData Play(GameDriver game)
     {
         var level = LevelController.ins!;
-        level.isBotPlay = true;
         game.GoTo(SceneController.SCENE_LEVEL_SELECT);
-        level.StartGame(GameMode.FreePlay, "quillop", isTryWeek: false);
+        level.StartGame(GameDriver.Choose("quillop") with { IsBotPlay = true });
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(static () => GameController.THIS!.isPlaying());
         return GameController.THIS!.mapData!;

@@ -34,7 +34,7 @@ public sealed class PackTests : IDisposable
         Assert.Equal(pack != "missing", Level.songData.listSongOffline.Contains(song));
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.5);
-        SceneController.ins!.EnterGame(song, GameMode.FreePlay, GameDifficulty.normal, isTryWeek: false);
+        SceneController.ins!.EnterGame(new PlayChoice(song));
         game.RunUntil(() => game.Scene == goal);
         game.RunUntil(() => goal == SceneController.SCENE_HOME ? game.World.Find<Toast>() != null : GameController.THIS!.isPlaying());
         if (goal == SceneController.SCENE_GAME)
@@ -62,7 +62,6 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void ASongTravelsFromPlaceToPlace()
     {
-        Level.isBotPlay = true;
         Assert.True(Quadrille.Game.GameSetup.TryStartStage("journey", isBot: true));
         game.RunUntil(() => GameController.THIS?.isPlaying() == true);
         var play = GameController.THIS!;

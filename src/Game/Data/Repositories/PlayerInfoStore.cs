@@ -13,9 +13,11 @@ public interface IPlayerInfoRepository : IKeyValueRepository
 
     string OpponentInUse { get; }
 
-    bool IsCustomOpponent { get; }
-
     void ClearOpponentInUse();
+
+    string MusicInUse { get; }
+
+    void ClearMusicInUse();
 
     string GirlfriendInUse { get; }
 
@@ -44,6 +46,7 @@ public interface IPlayerInfoRepository : IKeyValueRepository
 public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
 {
     public const string DefaultMapId = "default-map";
+    public const string DefaultMusicId = "default-song";
     public const string DefaultNoteId = "default-note";
     public const string DefaultBoyfriendId = "default-bf";
     public const string DefaultOpponentId = "default-op";
@@ -52,9 +55,12 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     private const string PlayerNameKey = "PlayerNameKey";
     private const string MapKey = "MAP-InUseCharacter";
     private const string OpponentKey = "OP-InUseCharacter";
+    private const string MusicKey = "SONG-InUseCharacter";
     private const string NoName = "Anonymous";
 
     public string MapInUse => GetValue(MapKey, DefaultMapId);
+
+    public string MusicInUse => GetValue(MusicKey, DefaultMusicId);
 
     public string NoteInUse => GetValue("NOTE-InUseCharacter", DefaultNoteId);
 
@@ -63,8 +69,6 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public bool IsCustomBoyfriend => BoyfriendInUse != DefaultBoyfriendId;
 
     public string OpponentInUse => GetValue(OpponentKey, DefaultOpponentId);
-
-    public bool IsCustomOpponent => OpponentInUse != DefaultOpponentId;
 
     public string GirlfriendInUse => GetValue("GF-InUseCharacter", DefaultGirlfriendId);
 
@@ -83,6 +87,8 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public void ClearMapInUse() => DeleteValue(MapKey);
 
     public void ClearOpponentInUse() => DeleteValue(OpponentKey);
+
+    public void ClearMusicInUse() => DeleteValue(MusicKey);
 
     public void SetNoteUpWeekUnlock(int week) => SetValue(NoteUpWeekUnlockKey, week);
 

@@ -44,7 +44,7 @@ public static class DebugList
     /// <summary>Changes the side that the player sings, in a running play at once.</summary>
     public static void SwapCharacter()
     {
-        Level.isSwapCharacter = !Level.isSwapCharacter;
+        Level.Choice = Level.Choice with { IsSwapped = !Level.isSwapCharacter };
         GameController.THIS?.mapData.OrNone()?.SwapCharacter();
     }
 

@@ -48,7 +48,6 @@ public sealed class ModeSelectController : SceneController
         if (isModeChosen)
             return;
         isModeChosen = true;
-        Level.gameDifficultMode = selectMode.currentDifficultMode;
         Level.gameMode = mode;
         LoadScene(mode.Record.ReturnScene);
         Report(report);
@@ -61,7 +60,7 @@ public sealed class ModeSelectController : SceneController
             return;
         isModeChosen = true;
         Level.gameMode = GameMode.Food;
-        Play(Level.SetRandomSong(), isTryWeek: false);
+        this.EnterGame(new PlayChoice(Level.SetRandomSong()) { Mode = GameMode.Food });
         Report("Food Mode");
     }
 
@@ -158,6 +157,7 @@ public sealed class ModeSelectController : SceneController
     {
         base.OnStart();
         SceneLoading.Instance.EndLoading();
+        selectMode.onValueChanged = () => Level.ChosenDifficulty = selectMode.currentDifficultMode;
         if (currentSubScreen.Length == 0)
             Level.gameMode = GameMode.StoryMode;
     }
@@ -175,13 +175,7 @@ public sealed class ModeSelectController : SceneController
     private void StartWeek(Song song, bool isTryWeek)
     {
         Report("Story mode");
-        Play(song, isTryWeek);
-    }
-
-    private void Play(Song song, bool isTryWeek)
-    {
-        Level.ResetCustomSong();
-        this.EnterGame(song, Level.gameMode, selectMode.currentDifficultMode, isTryWeek);
+        this.EnterGame(new PlayChoice(song) { Mode = Level.gameMode, Difficulty = selectMode.currentDifficultMode, IsTryWeek = isTryWeek });
     }
 
     private void StayHere(string message)

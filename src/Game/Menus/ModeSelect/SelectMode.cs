@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.ModeSelect;
 
-/// <summary>The choice between easy, normal and hard. It begins with the difficulty of the last play; its owner reads it when a play begins.</summary>
+/// <summary>The choice between easy, normal and hard. It begins with what was chosen last; its owner reads it when a play begins.</summary>
 public sealed class SelectMode : Component
 {
     private Selector selector = null!;
@@ -30,7 +30,7 @@ public sealed class SelectMode : Component
 
     protected override void OnCreate()
     {
-        currentDifficultMode = LevelController.ins!.gameDifficultMode;
+        currentDifficultMode = LevelController.ins!.ChosenDifficulty;
         selector.Changed += OnChanged;
     }
 

@@ -98,8 +98,7 @@ public sealed class RhythmDataConverter : SceneController
         var level = LevelController.ins!;
         level.gameMode = GameMode.FreePlay;
         var song = level.GetSong(RepositoryHub.Instance.PlayerInfoRepository.MapInUse) ?? level.SetRandomSong();
-        // Handed over at the last moment, so that no other play gets it when the player turns back.
-        this.EnterGame(song, GameMode.FreePlay, level.gameDifficultMode, isTryWeek: false, () => level.customAudioClip = audioClip);
+        this.EnterGame(new PlayChoice(song) { Difficulty = level.ChosenDifficulty, Music = audioClip });
         World.Services.Analytics.SendDesign("DataConvert:start-game");
     }
 }

@@ -84,11 +84,8 @@ public partial class GameResultSceneController : SceneController
 
     public void OnBtnHomeClick()
     {
-        if (!TryLeave())
-            return;
-        if (Level.isCustomSong)
-            Level.ResetCustomSong();
-        StartRoutine(HomeCor());
+        if (TryLeave())
+            StartRoutine(HomeCor());
     }
 
     public void OnBtnReplayClick()

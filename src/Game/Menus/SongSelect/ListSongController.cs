@@ -81,7 +81,7 @@ public sealed class ListSongController : Component, IListSource
     public void searchSongValueChange() => loadListSong(SongListType.SEARCH_SONGS, jumpToLock: false);
 
     /// <summary>How a song is to be played from this screen.</summary>
-    public SongChoice GetChoice(Song song) => choices.GetValueOrDefault(song, new SongChoice(Level.gameDifficultMode, IsSwapped: false, NoteDirection.UP_TO_DOWN));
+    public SongChoice GetChoice(Song song) => choices.GetValueOrDefault(song, new SongChoice(Level.ChosenDifficulty, IsSwapped: false, NoteDirection.UP_TO_DOWN));
 
     public void SetChoice(Song song, SongChoice choice) => choices[song] = choice;
 

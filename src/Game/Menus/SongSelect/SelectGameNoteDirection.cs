@@ -18,7 +18,7 @@ public sealed class SelectGameNoteDirection : Component
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>The songs of a mode can be played with rising notes, too.</summary>
-    public static bool IsOffered(GameMode mode) => mode.Record.RisingMode is { Record.IsBuilt: true };
+    public static bool IsOffered(GameMode mode) => mode.RisingMode is { Record.IsBuilt: true };
 
     /// <summary>Shows what a song offers, and the choice that was made for it.</summary>
     public void Init(Song shown, GameMode mode, NoteDirection chosen)

@@ -65,16 +65,16 @@ public sealed class SongOptionPopup : Component
     }
 
     /// <summary>Starts the song as it is set up.</summary>
-    public void Play() => new PlayChoice
+    public void Play() => SongUI.Launch(new PlayChoice(song)
     {
-        Mode = isNoteUp ? gameMode.Record.RisingMode!.Value : gameMode,
+        Mode = isNoteUp ? gameMode.RisingMode!.Value : gameMode,
         Difficulty = selectMode.currentDifficultMode,
         IsSwapped = isSwapCharacter,
         IsBotPlay = botPlay.IsOn,
         StartTime = ReadSeconds(startTime),
         EndTime = ReadSeconds(endTime),
         IsCustom = IsCustomSong(),
-    }.Start(song);
+    });
 
     public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched, "You skip ads! Finish ads to unlock options!");
 

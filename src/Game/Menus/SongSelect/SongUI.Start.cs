@@ -22,6 +22,15 @@ public partial class SongUI
             StartRoutine(Download(wanted, onReady));
     }
 
+    /// <summary>Leaves a list for the play. Once it is being left, further starts do nothing.</summary>
+    internal static void Launch(PlayChoice choice)
+    {
+        if (SceneController.ins is not { isSwitchingScene: false } screen)
+            return;
+        screen.EnterGame(choice);
+        World.Current.Services.Analytics.SendDesign($"{choice.Mode.Record.ReportName}:PlaySong:{choice.Song.id}");
+    }
+
     private IEnumerator Download(Song wanted, Action onReady)
     {
         var packs = AssetDeliveryDownload.Instance!;
@@ -43,10 +52,10 @@ public partial class SongUI
     protected void TryStartSong(Song wanted) => NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(() => LaunchSong(wanted)));
 
     /// <summary>Starts the play with what the row's selectors say.</summary>
-    protected virtual void LaunchSong(Song wanted) => new PlayChoice
+    protected virtual void LaunchSong(Song wanted) => Launch(new PlayChoice(wanted)
     {
-        Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.Record.RisingMode!.Value : gameMode,
+        Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode,
         Difficulty = Choice.Difficulty,
         IsSwapped = Choice.IsSwapped,
-    }.Start(wanted);
+    });
 }

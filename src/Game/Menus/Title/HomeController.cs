@@ -74,7 +74,7 @@ public sealed class HomeController : SceneController
         string tutorial = GameConstants.TUTOSID;
         var song = tutorial.Length > 0 ? level.GetCurrentSongIndex(tutorial) : -1;
         if (song >= 0)
-            level.BeginFirstPlay(level.listSong[song].id);
+            level.StartGame(new PlayChoice(level.listSong[song]) { Difficulty = GameDifficulty.easy, IsFirstPlay = true });
         return LevelController.GetSceneGameName();
     }
 

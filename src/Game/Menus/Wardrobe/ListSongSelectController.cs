@@ -6,7 +6,6 @@ namespace Quadrille.Game.Menus.Wardrobe;
 /// <summary>The shelf of music that the next song can be sung to. It begins with the song's own.</summary>
 public sealed class ListSongSelectController : CharacterSelect, IListSource
 {
-    private const string DefaultSong = "default-song";
     private const float RowHeight = 280;
 
     public RecyclingList scroller = null!;
@@ -18,13 +17,13 @@ public sealed class ListSongSelectController : CharacterSelect, IListSource
 
     public void Init()
     {
-        SetKind("SONG-", DefaultSong);
+        SetKind("SONG-", PlayerInfoStore.DefaultMusicId);
         var songs = LevelController.ins!.listSong;
-        Fill(songs.Prepend(new Song(songs[0]) { id = DefaultSong, songName = "Default Song" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
+        Fill(songs.Prepend(new Song(songs[0]) { id = PlayerInfoStore.DefaultMusicId, songName = "Default Song" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
         {
             Name = song.songName ?? "",
             Label = string.Create(CultureInfo.InvariantCulture, $"Week {song.week}\n---------\n{song.songName}"),
-            Description = song.id == DefaultSong
+            Description = song.id == PlayerInfoStore.DefaultMusicId
                 ? "Use default song!"
                 : $"The music of song <color=#FF9800>{song.songName}</color> will be used for any other songs!",
         }));

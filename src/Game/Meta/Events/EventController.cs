@@ -38,8 +38,7 @@ public sealed class EventController : SceneController
             LevelController.SetCurrentWeekUnlock(0);
             Level.currentWeek = week = 0;
         }
-        Level.ResetCustomSong();
-        this.EnterGame(Level.GetWeekSong(week)[0], GameMode.EventMode, Event.GetWeekSetting(week)!.hardMode, isTryWeek: false);
+        this.EnterGame(new PlayChoice(Level.GetWeekSong(week)[0]) { Mode = GameMode.EventMode, Difficulty = Event.GetWeekSetting(week)!.hardMode });
         World.Services.Analytics.SendDesign($"Event:{Level.eventId}:play_week_{week}");
     }
 

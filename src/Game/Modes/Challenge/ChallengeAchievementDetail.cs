@@ -7,6 +7,7 @@ public sealed class ChallengeAchievementDetail : Component
 {
     private ChallengeAchievement achievement = null!;
     private BaseChallenge challenge = null!;
+    private GameMode way;
 
     public Text txtTitle = null!;
     public Text txtDifficulty = null!;
@@ -24,8 +25,6 @@ public sealed class ChallengeAchievementDetail : Component
     /// <summary>A break comes before the play.</summary>
     public SceneObject adsIcon = null!;
     public PlayWayTab[] tabs = [];
-
-    private static LevelController Level => LevelController.ins!;
 
     public void Show(BaseChallenge newChallenge, ChallengeAchievement newAchievement)
     {
@@ -48,7 +47,7 @@ public sealed class ChallengeAchievementDetail : Component
 
     public void SelectWay(GameMode mode)
     {
-        Level.gameModeChallenge = mode;
+        way = mode;
         foreach (var tab in tabs)
             tab.IsChosen = tab.Mode == mode;
     }
@@ -74,9 +73,12 @@ public sealed class ChallengeAchievementDetail : Component
     private void PlayChallenge()
     {
         challenge.SetPlaying(achievement);
-        Level.ResetCustomSong();
-        Level.isSwapCharacter = false;
-        SceneController.ins!.EnterGame(achievement.songFilter.TargetSong!, GameMode.Challenge, achievement.difficultMode, isTryWeek: false);
+        SceneController.ins!.EnterGame(new PlayChoice(achievement.songFilter.TargetSong!)
+        {
+            Mode = GameMode.Challenge,
+            ChallengeMode = way,
+            Difficulty = achievement.difficultMode,
+        });
         AnalyticsEvents.Instance.ChallengeEvents.OnStartedChallenge(challenge.Id, achievement.Id);
     }
 }

@@ -40,7 +40,7 @@ public partial class FoodGameController
         var drawn = World.Random.Next(songPool.Count);
         dish.song = new Song(songPool[drawn]);
         songPool.RemoveAt(drawn);
-        Level.gameDifficultMode = (GameDifficulty)(assignCount++ % 3);
+        assignCount++;
         dish.onClick = OnDiskClick;
     }
 
@@ -61,7 +61,7 @@ public partial class FoodGameController
         currentDisk = dish;
         prompt.Object.SetActive(false);
         dish.OpenAnim();
-        Level.currentSongId = Level.listSong.FindIndex(song => song.id == dish.song.id);
+        Level.Choice = Level.Choice.For(Level.GetSong(dish.song.id)!) with { Difficulty = (GameDifficulty)((assignCount - 1) % 3) };
         laneGround.Object.SetActive(true);
         base.initGame(dish.song);
         AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);
@@ -130,9 +130,6 @@ public partial class FoodGameController
         singer.SetPosition(currentDisk!.Transform.Position);
         yield break;
     }
-
-    /// <summary>Everybody sings the own side.</summary>
-    protected override void ApplySwapCharacter(Song song) => Level.isSwapCharacter = false;
 
     protected override void ApplyDifficultyConfig(GameDifficulty difficulty)
     {

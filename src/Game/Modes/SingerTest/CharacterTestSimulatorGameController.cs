@@ -58,7 +58,6 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
 
     protected override IEnumerator LoadSingers(Song song)
     {
-        LevelController.ins!.isSwapCharacter = false;
         var singer = World.Content.GetTemplate($"characters/{currentCharacter.characterID}/character")!.Copy(mapData!.Object).Need<Character>();
         trialStage.Place(singer);
         mapData.myPlayer = singer;

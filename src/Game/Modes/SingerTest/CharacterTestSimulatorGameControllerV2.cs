@@ -57,7 +57,6 @@ public sealed class CharacterTestSimulatorGameControllerV2 : WaitingGameControll
 
     protected override void ApplySwapCharacter(Song song)
     {
-        LevelController.ins!.isSwapCharacter = true;
         mapData!.isAllowSwapPosition = false;
         mapData.SwapCharacter();
     }

@@ -34,11 +34,8 @@ public sealed class CharacterTestSongUI : SongUI
         unlockGroup.Find("options")?.SetActive(false);
     }
 
-    protected override void LaunchSong(Song wanted) => new PlayChoice
-    {
-        Mode = gameMode,
-        Difficulty = selectMode.currentDifficultMode,
-    }.Start(wanted);
+    protected override void LaunchSong(Song wanted) =>
+        Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = selectMode.currentDifficultMode });
 
     protected override bool IsUnlocked(Song wanted) => PlayerProgressPrefs.IsCharacterTestSongUnlocked(wanted.id, SingerId);
 

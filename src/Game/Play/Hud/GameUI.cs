@@ -171,7 +171,7 @@ public class GameUI : Component
     {
         if (gButtonSkipTutorial != null && TutorialController.IsWanted)
             listStartGame.Add(gButtonSkipTutorial);
-        if (PlayerProgressPrefs.isTutorialPlay)
+        if (LevelController.ins!.Choice.IsFirstPlay)
             buttonPause?.SetActive(false);
     }
 

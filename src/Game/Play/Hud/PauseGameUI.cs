@@ -55,7 +55,6 @@ public sealed class PauseGameUI : Component
             return;
         Clock.Scale = 1;
         go();
-        LevelController.ins!.ResetCustomSong();
     }
 
     /// <summary>The game stands until the song begins anew.</summary>

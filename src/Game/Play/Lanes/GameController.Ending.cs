@@ -228,9 +228,8 @@ public partial class GameController
     /// <summary>A new player's first song ends with a word to the player, and then at home.</summary>
     private void AddFirstSongDialogue(string path, List<SceneObject> animations)
     {
-        if (!PlayerProgressPrefs.isTutorialPlay)
+        if (!LevelController.ins!.Choice.IsFirstPlay)
             return;
-        LevelController.ins!.EndFirstPlay();
         isReturnHomeAfterPlay = true;
         if (World.Content.GetTemplate(path) is { } dialogue)
             animations.Add(dialogue.Copy(mapData!.Object));

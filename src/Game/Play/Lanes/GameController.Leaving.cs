@@ -95,7 +95,6 @@ public partial class GameController
             return;
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
-        LevelController.ins!.EndFirstPlay();
         StopCountdown();
         // The wait before the way home runs in game time.
         Clock.Scale = 1;

@@ -6,6 +6,8 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>Who stands on the stage: its own singers, those of another stage, or those the player chose.</summary>
 public partial class GameController
 {
+    private static SongGuests Guests => LevelController.ins!.Choice.Guests;
+
     private static IPlayerInfoRepository InUse => RepositoryHub.Instance.PlayerInfoRepository;
 
     protected virtual IEnumerator LoadBoyfriendCharacter(MapData? source) => Dress(
@@ -14,9 +16,9 @@ public partial class GameController
     protected virtual IEnumerator LoadGirlfriendCharacter(MapData? source) => Dress(
         CharacterType.Girlfriend, mapData!.girlFriendPlayer, source?.girlFriendPlayer, InUse.IsCustomGirlfriend, static () => SelectedCharacterResource.ins?.Girlfriend);
 
-    /// <summary>A chosen opponent comes for one play only.</summary>
+    /// <summary>A chosen opponent comes for one song only.</summary>
     protected virtual IEnumerator LoadOpponentCharacter(MapData? source) => Dress(
-        CharacterType.Opponent, mapData!.opPlayer, source?.opPlayer, InUse.IsCustomOpponent, static () => SelectedCharacterResource.ins?.Opponent,
+        CharacterType.Opponent, mapData!.opPlayer, source?.opPlayer, Guests.Opponent != PlayerInfoStore.DefaultOpponentId, static () => SelectedCharacterResource.ins?.Opponent,
         InUse.ClearOpponentInUse);
 
     protected virtual void ApplySwapCharacter(Song song)

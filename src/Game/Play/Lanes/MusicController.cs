@@ -65,7 +65,7 @@ public class MusicController : BPMTick
     {
         musicPlayer.onLoadMusicCompleted += SongAudioLoadFinished;
         musicPlayer.onLoadMusicError += OnSongAudioLoadError;
-        if (LevelController.ins!.TakeCustomAudio() is { } clip)
+        if (LevelController.ins!.Choice.Music is { } clip)
             musicPlayer.LoadSongAudio(song, clip);
         else
             musicPlayer.LoadSongAudio(song, gameController.mapData);

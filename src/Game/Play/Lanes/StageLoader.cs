@@ -6,18 +6,15 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>Makes the stage of a song, or the other stage or other music that the player chose for it.</summary>
 internal sealed class StageLoader(GameController play)
 {
-    private const string MusicKey = "SONG-InUseCharacter";
-    private const string DefaultMusic = "default-song";
-
     /// <summary>The song whose music is heard.</summary>
     public Song SongToPlay { get; private set; } = new();
 
     /// <summary>The song's own stage when another took its place: its singers can still be asked for.</summary>
     public MapData? ReplacedStage { get; private set; }
 
-    private World World => play.World;
-
     private static IPlayerInfoRepository Choices => RepositoryHub.Instance.PlayerInfoRepository;
+
+    private static SongGuests Guests => LevelController.ins!.Choice.Guests;
 
     /// <summary>Leaves the stage in <see cref="GameController.mapData"/>, or none there when it can't be had.</summary>
     public IEnumerator Load(Song song)
@@ -43,7 +40,7 @@ internal sealed class StageLoader(GameController play)
     private void ReplaceStage(Song song)
     {
         var own = play.mapData!;
-        play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Choices.MapInUse : PlayerInfoStore.DefaultMapId;
+        play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Guests.Place : PlayerInfoStore.DefaultMapId;
         if (play.selectedMapId is "" or PlayerInfoStore.DefaultMapId || !own.isAllowChangeCharacter)
             return;
         var place = LevelController.ins!.GetSong(play.selectedMapId) is { } other ? GameContent.PlacePath(other) : null;
@@ -74,9 +71,9 @@ internal sealed class StageLoader(GameController play)
     private void ReplaceMusic()
     {
         var choice = (int)GameConstants.CUSTOMMOS is 1 or 3 && LevelController.ins!.CanCustomMusicSong()
-            ? World.Store.GetString(MusicKey, DefaultMusic)
-            : DefaultMusic;
-        if (choice == DefaultMusic || LevelController.ins!.GetSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
+            ? Guests.Music
+            : PlayerInfoStore.DefaultMusicId;
+        if (choice == PlayerInfoStore.DefaultMusicId || LevelController.ins!.GetSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
             return;
         var stage = play.mapData!;
         stage.musicInst = source.musicInst;
@@ -85,7 +82,7 @@ internal sealed class StageLoader(GameController play)
         stage.noteDatas = source.noteDatas;
         source.Object.Destroy();
         SongToPlay = new Song(other);
-        World.Store.Delete(MusicKey);
+        Choices.ClearMusicInUse();
     }
 
     private static void Hide(Character? singer) => singer.OrNone()?.Object.SetActive(false);

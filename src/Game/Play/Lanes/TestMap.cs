@@ -12,6 +12,8 @@ public sealed class TestMap : Component
     /// <summary>Music for a stage without its own.</summary>
     public AudioClip? testMapInst;
 
+    public bool isBotPlay;
+
     public static TestMap? ins => Latest<TestMap>.Value;
 
     protected override void OnCreate()
@@ -32,7 +34,7 @@ public sealed class TestMap : Component
             return;
         var level = LevelController.ins!;
         // The first song teaches, which would get in the way.
-        level.StartGame(GameMode.FreePlay, (level.GetSong(mapData.Object.Name) ?? level.allSongs[1]).id, isTryWeek: false);
+        level.StartGame(new PlayChoice(level.GetSong(mapData.Object.Name) ?? level.allSongs[1]) { IsBotPlay = isBotPlay });
         World.Scenes.Load(LevelController.GetSceneGameName());
         mapData.Object.SetParent(Object, keepWorldPlace: true);
         mapData.Object.SetActive(false);
@@ -43,11 +45,9 @@ public sealed class TestMap : Component
     {
         if (!mapData.IsAlive())
             return null;
-        // Every play takes it away again.
-        if (mapData.musicInst == null && testMapInst != null)
-            LevelController.ins!.customAudioClip = testMapInst;
-        var stage = mapData.Object.Copy();
-        stage.SetActive(true);
-        return stage.Get<MapData>();
+        var stage = mapData.Object.Copy().Need<MapData>();
+        stage.musicInst ??= testMapInst;
+        stage.Object.SetActive(true);
+        return stage;
     }
 }

@@ -24,7 +24,7 @@ public sealed class TutorialController : Component
 
     /// <summary>The play that begins is somebody's first: the very first start of the game, or the first song of the story.</summary>
     public static bool IsWanted => LevelController.ins is { isBotPlay: false } level
-        && (PlayerProgressPrefs.isTutorialPlay || level is { currentSongId: 0, gameMode: GameMode.StoryMode });
+        && (level.Choice.IsFirstPlay || level is { currentSongId: 0, gameMode: GameMode.StoryMode });
 
     /// <summary>What has been said in this run of the game is not said again.</summary>
     private HashSet<string> Said => World.State<SaidTexts>().Names;

@@ -24,19 +24,22 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         {
             ListScene = SceneController.SCENE_LEVEL_SELECT,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
-            RisingMode = GameMode.FreePlayNoteUp,
         },
         [GameMode.StoryMode] = new(ModeKind.Story, SceneController.SCENE_GAME)
         {
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
         },
-        [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT),
+        [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT)
+        {
+            SetsDifficulty = true,
+        },
         [GameMode.Challenge] = new(ModeKind.Other, SceneController.SCENE_GAME_CHALLENGE)
         {
             ListScene = SceneController.SCENE_CHALLENGE,
             ListName = "ROAD",
             ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
             CoinBonus = GameConstants.NCOINBESC,
+            SetsDifficulty = true,
             TakesOtherMusic = false,
         },
         [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
@@ -98,6 +101,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
+            SetsDifficulty = true,
             HasLuckyStars = false,
             TakesOtherMusic = false,
             KeepsHealthFromStage = true,
@@ -108,6 +112,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "ShootingGameFreePlay",
             NeedsVoice = true,
+            SetsDifficulty = true,
+            SingsOtherSide = true,
             HasBoosts = false,
             LeadsOn = false,
             HasLuckyStars = false,
@@ -119,7 +125,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ReportName = "FreePlayLandscape",
             HasBanner = false,
             IsWide = true,
-            RisingMode = GameMode.FreePlayNoteUpLandscape,
         },
         [GameMode.FreePlayNoteUpLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE)
         {
@@ -148,14 +153,17 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>Where a play that is broken off leads to, when that is not <see cref="ReturnScene"/>.</summary>
     public string LeavingScene { get => field ?? ReturnScene; init; }
 
-    /// <summary>The mode in which songs of the same list are played with rising notes, if there is one.</summary>
-    public GameMode? RisingMode { get; init; }
-
     /// <summary>Its notes rise; only songs that are made for it have them.</summary>
     public bool IsRising { get; init; }
 
     /// <summary>Only songs with a voice of their own can be played.</summary>
     public bool NeedsVoice { get; init; }
+
+    /// <summary>How hard a play is belongs to it: the player is not asked, and finds the own choice untouched afterwards.</summary>
+    public bool SetsDifficulty { get; init; }
+
+    /// <summary>The player always has the opponent's part.</summary>
+    public bool SingsOtherSide { get; init; }
 
     /// <summary>A song can be played to the music of another.</summary>
     public bool TakesOtherMusic { get; init; } = true;

@@ -13,8 +13,9 @@ public sealed partial class LevelController
     /// <summary>Where the result of the current mode leads back to. An event's id is also the name of its scene.</summary>
     public string GetReturnSceneName() => gameMode == GameMode.EventMode ? eventId : gameMode.Record.ReturnScene;
 
-    /// <summary>Where a play that is broken off leads to.</summary>
-    public string GetLeavingSceneName() => gameMode == GameMode.EventMode ? eventId : gameMode.Record.LeavingScene;
+    /// <summary>Where a play that is broken off leads to. A new player has seen no list yet.</summary>
+    public string GetLeavingSceneName() =>
+        Choice.IsFirstPlay ? SceneController.SCENE_MODE_SELECT : gameMode == GameMode.EventMode ? eventId : gameMode.Record.LeavingScene;
 
     public bool IsStoryMode() => gameMode.Record.Kind == ModeKind.Story;
 

@@ -36,7 +36,10 @@ public sealed partial class LevelController
             next = null;
         else
             next ??= last;
-        return next?.week <= GameConstants.MAXWSIGAME ? song = next : null;
+        if (next == null || next.week > GameConstants.MAXWSIGAME)
+            return null;
+        Choice = Choice.For(next);
+        return next;
     }
 
     public Song? PreviousSong()
@@ -50,15 +53,8 @@ public sealed partial class LevelController
 
     public Song? GetNextSong() => listSong.ElementAtOrDefault(currentSongId + 1);
 
-    /// <summary>The song to play again: a story week begins anew.</summary>
-    public Song ReplaySong()
-    {
-        ResetScore();
-        numRevival = 0;
-        if (IsStoryMode())
-            song = GetWeekSong(GetCurrentSong().week)[0];
-        return GetCurrentSong();
-    }
+    /// <summary>The same play once more: a story week begins anew.</summary>
+    public void ReplaySong() => StartGame(IsStoryMode() ? Choice.For(GetWeekSong(GetCurrentSong().week)[0]) : Choice);
 
     public Song SetRandomSong() => listSong[World.Random.Next(listSong.Count)];
 
@@ -115,7 +111,7 @@ public sealed partial class LevelController
     private bool MakeCurrent(string id)
     {
         var found = GetSong(id);
-        song = found ?? listSong[0];
+        Choice = Choice.For(found ?? listSong[0]);
         if (found == null)
             World.Log.Error("Can not find level id " + id);
         return found != null;

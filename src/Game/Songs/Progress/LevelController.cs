@@ -14,11 +14,8 @@ public sealed partial class LevelController : Component
     public SongData? eventSongData;
 
     private GameMode mode = GameMode.FreePlay;
-    private Song? song;
-
-    /// <summary>The mode in which a challenge is played.</summary>
-    public GameMode gameModeChallenge = GameMode.FreePlay;
-    public GameDifficulty gameDifficultMode = GameDifficulty.normal;
+    private GameDifficulty? chosenDifficulty;
+    private PlayChoice? choice;
 
     /// <summary>Sum of the scores since the series of plays began.</summary>
     public int currentScore;
@@ -26,12 +23,7 @@ public sealed partial class LevelController : Component
     /// <summary>The week that the story's selection or an event shows; <see cref="NoWeek"/> leaves the choice to them. A play has the week of its song.</summary>
     public int currentWeek = NoWeek;
 
-    /// <summary>The player sings the opponent's side.</summary>
-    public bool isSwapCharacter;
     public bool isSelectTapArea1 = true;
-
-    /// <summary>Played instead of the song's own audio, in the next play only, however that ends.</summary>
-    public AudioClip? customAudioClip;
 
     /// <summary>Empty outside events.</summary>
     public string eventId
@@ -46,22 +38,11 @@ public sealed partial class LevelController : Component
 
     /// <summary>Week that <see cref="weekScore"/> belongs to; −1 for none.</summary>
     public int scoreWeek;
-    public bool isTryWeek;
 
     /// <summary>What finishing the last week has brought, for the panel that shows it.</summary>
     public ClearedWeek? clearedWeek;
     public bool isSelectPlayer1 = true;
     public int currentCharacterIndex;
-
-    /// <summary>The game plays the notes itself; nothing is scored.</summary>
-    public bool isBotPlay;
-
-    /// <summary>Whole seconds; 0 for the song's own start.</summary>
-    public int startTimeCustom;
-    public int endTimeCustom;
-
-    /// <summary>Some option of the next play differs from the usual.</summary>
-    public bool isCustomSong;
 
     public static LevelController? ins
     {
@@ -69,7 +50,39 @@ public sealed partial class LevelController : Component
         private set => Latest<LevelController>.Value = value;
     }
 
-    /// <summary>Brings the song list of the mode along. Whoever opens a play sets it, no play does.</summary>
+    /// <summary>The present play, or the last one. Each way in hands <see cref="StartGame"/> a new one; replacing it changes a running play.</summary>
+    public PlayChoice Choice
+    {
+        get => choice ??= new PlayChoice(listSong[0]);
+        set => choice = value;
+    }
+
+    /// <summary>How hard the player wants it, which the fair and all lists begin with. What a mode decides for itself never gets here.</summary>
+    public GameDifficulty ChosenDifficulty
+    {
+        get => chosenDifficulty ?? (GameDifficulty)(int)GameConstants.DGDMODE;
+        set => chosenDifficulty = value;
+    }
+
+    /// <summary>The mode in which a challenge is played.</summary>
+    public GameMode gameModeChallenge => Choice.ChallengeMode;
+
+    public GameDifficulty gameDifficultMode => Choice.Difficulty;
+
+    /// <summary>The player sings the opponent's side.</summary>
+    public bool isSwapCharacter => Choice.IsSwapped;
+
+    public bool isTryWeek => Choice.IsTryWeek;
+
+    public bool isBotPlay => Choice.IsBotPlay;
+
+    public int startTimeCustom => Choice.StartTime;
+
+    public int endTimeCustom => Choice.EndTime;
+
+    public bool isCustomSong => Choice.IsCustom;
+
+    /// <summary>The mode of the present screen. It brings its song list along.</summary>
     public GameMode gameMode
     {
         get => mode;
@@ -86,7 +99,7 @@ public sealed partial class LevelController : Component
     public int currentSongId
     {
         get => listSong.IndexOf(GetCurrentSong());
-        set => song = listSong[value];
+        set => Choice = Choice.For(listSong[value]);
     }
 
     public SongData SongData => songData;
@@ -103,38 +116,34 @@ public sealed partial class LevelController : Component
 
     public void SetGameMode(GameMode newMode) => gameMode = newMode;
 
-    /// <summary>Makes a song the current one and keeps the running score, as within a story week.</summary>
-    /// <param name="levelId">Id of the song; empty for the first of the current story week.</param>
-    public void PrepareStartGame(GameMode newMode, string levelId, bool isTryWeek)
+    /// <summary>The one door into a play. The running score goes on, as within a story week.</summary>
+    public void PrepareStartGame(PlayChoice next)
     {
         numRevival = 0;
-        this.isTryWeek = isTryWeek;
-        gameMode = newMode;
-        if (newMode is GameMode.StoryMode or GameMode.StoryModeNoteUp or GameMode.EventMode)
+        gameMode = next.Mode;
+        if (!listSong.Contains(next.Song))
         {
-            if (levelId.Length == 0)
-                levelId = GetWeekSong(currentWeek).FirstOrDefault()?.id ?? "";
-            isSwapCharacter = false;
+            World.Log.Error("Can not find level id " + next.Song.id);
+            next = next with { Song = listSong[0] };
         }
-        song = listSong.Find(candidate => candidate.id == levelId && (newMode != GameMode.EventMode || candidate.week == currentWeek));
-        if (song == null)
-        {
-            song = listSong[0];
-            World.Log.Error("Can not find level id " + levelId);
-        }
-        if (newMode != GameMode.EventMode)
-            currentWeek = IsStoryMode() ? song.week : NoWeek;
+        Choice = next;
+        if (next is { Mode.Record.SetsDifficulty: false, IsFirstPlay: false })
+            ChosenDifficulty = next.Difficulty;
+        if (gameMode == GameMode.EventMode)
+            return;
+        eventId = "";
+        currentWeek = IsStoryMode() ? next.Song.week : NoWeek;
     }
 
-    /// <summary>Makes a song the current one and begins a new series of plays.</summary>
-    public void StartGame(GameMode newMode, string levelId, bool isTryWeek)
+    /// <summary>Begins a new series of plays.</summary>
+    public void StartGame(PlayChoice next)
     {
-        PrepareStartGame(newMode, levelId, isTryWeek);
+        PrepareStartGame(next);
         ResetScore();
         clearedWeek = null;
     }
 
-    public Song GetCurrentSong() => song ?? listSong[0];
+    public Song GetCurrentSong() => Choice.Song;
 
     public Song? GetSong(string songId) => listSong.Find(song => song.id == songId);
 
@@ -155,22 +164,6 @@ public sealed partial class LevelController : Component
             FinishWeek(GetCurrentSong());
         else if (gameMode == GameMode.EventMode && !isBotPlay)
             FinishEventSong();
-    }
-
-    /// <summary>Hands the music that was brought along to the play that begins.</summary>
-    public AudioClip? TakeCustomAudio()
-    {
-        var clip = customAudioClip;
-        customAudioClip = null;
-        return clip;
-    }
-
-    public void ResetCustomSong()
-    {
-        isBotPlay = false;
-        isCustomSong = false;
-        startTimeCustom = 0;
-        endTimeCustom = 0;
     }
 
     /// <summary>Adds the score of an ended song to the series and keeps the high scores.</summary>
@@ -210,7 +203,6 @@ public sealed partial class LevelController : Component
         World.Scenes.Keep(Object);
         PrepareListSong();
         PrepareListWeeksInfo();
-        ApplyDefaultDifficulty();
         UnlockFirstWeek();
         SceneController.Opening += OnSceneOpening;
         if (RemoteConfig.ins is { } remote)
@@ -241,25 +233,7 @@ public sealed partial class LevelController : Component
         scoreWeek = -1;
     }
 
-    /// <summary>The very first play teaches, and is easy whatever is usual.</summary>
-    public void BeginFirstPlay(string songId)
-    {
-        gameDifficultMode = GameDifficulty.easy;
-        StartGame(GameMode.FreePlay, songId, isTryWeek: false);
-        PlayerProgressPrefs.isTutorialPlay = true;
-    }
-
-    public void EndFirstPlay()
-    {
-        if (!PlayerProgressPrefs.isTutorialPlay)
-            return;
-        PlayerProgressPrefs.isTutorialPlay = false;
-        ApplyDefaultDifficulty();
-    }
-
-    private void ApplyDefaultDifficulty() => gameDifficultMode = (GameDifficulty)(int)GameConstants.DGDMODE;
-
-    /// <summary>New values reorder songs and weeks: numbers of weeks follow theirs, and a running play keeps its difficulty.</summary>
+    /// <summary>New values reorder songs and weeks: numbers of weeks follow theirs.</summary>
     private void OnRemoteValues()
     {
         var (shown, scored) = (FindWeek(currentWeek)?.weekId, FindWeek(scoreWeek)?.weekId);
@@ -268,7 +242,5 @@ public sealed partial class LevelController : Component
         currentWeek = weeksInfo.Find(info => info.weekId == shown)?.week ?? currentWeek;
         scoreWeek = weeksInfo.Find(info => info.weekId == scored)?.week ?? scoreWeek;
         UnlockFirstWeek();
-        if (SceneController.ins is not { IsPlay: true } && !PlayerProgressPrefs.isTutorialPlay)
-            ApplyDefaultDifficulty();
     }
 }

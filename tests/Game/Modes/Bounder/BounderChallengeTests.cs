@@ -28,8 +28,7 @@ public sealed class BounderChallengeTests
         var goal = challenge.ChallengeAchievements[0];
         goal.filters = [Rules.MissesBelow(2)];
         challenge.SetPlaying(goal);
-        LevelController.ins!.gameModeChallenge = GameMode.BounderFreePlay;
-        SceneController.ins!.EnterGame(LevelController.ins.GetSong("quillop")!, GameMode.Challenge, GameDifficulty.hard, isTryWeek: false);
+        SceneController.ins!.EnterGame(GameDriver.Choose("quillop", GameMode.Challenge) with { ChallengeMode = GameMode.BounderFreePlay, Difficulty = GameDifficulty.hard });
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_CHALLENGE_BOUNDER && GameController.THIS!.isPlaying());
         return (BounderGameController)GameController.THIS!;
     }

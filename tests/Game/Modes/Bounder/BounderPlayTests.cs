@@ -27,12 +27,11 @@ public sealed class BounderPlayTests : IDisposable
     public void TheBotLandsInTheMiddleOfEveryBoardOfEverySong()
     {
         using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
-        LevelController.ins!.isBotPlay = true;
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
         {
-            foreach (var song in LevelController.ins.allSongs.Select(static song => song.id!).ToList())
+            foreach (var song in LevelController.ins!.allSongs.Select(static song => song.id!).ToList())
             {
-                var play = Start(game, song, difficulty);
+                var play = Start(game, song, difficulty, isBot: true);
                 game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
                 var boards = Enumerable.Range(0, play.manager.Road!.Count).Count(i => play.manager.Road[i].Note != null);
                 Assert.True(boards > 0 && play.GetAccuracy() == 100 && play.card.perfectCount == boards,
@@ -48,8 +47,7 @@ public sealed class BounderPlayTests : IDisposable
     public void TheBallLandsWhenItsNoteIsHeard()
     {
         using var game = new GameDriver();
-        LevelController.ins!.isBotPlay = true;
-        var play = Start(game, "quillop", GameDifficulty.hard);
+        var play = Start(game, "quillop", GameDifficulty.hard, isBot: true);
         var player = play.manager.player;
         var landed = 0;
         var stops = new List<float> { 10, 16 };
@@ -86,8 +84,8 @@ public sealed class BounderPlayTests : IDisposable
     public void ASongCanBeginInItsMiddle()
     {
         using var game = new GameDriver();
-        (LevelController.ins!.isBotPlay, LevelController.ins.startTimeCustom) = (true, 30);
-        var play = Start(game, "quillop", GameDifficulty.hard);
+        var play = (BounderGameController)game.Play(
+            GameDriver.Choose("quillop", GameMode.BounderFreePlay) with { Difficulty = GameDifficulty.hard, IsBotPlay = true, StartTime = 30 });
         Assert.InRange(play.musicController.GetChartTime(), 28.9, 29.1);
         Assert.Equal(30, play.manager.Road![0].Time);
         game.RunUntil(() => play.card.perfectCount == 5);
@@ -119,9 +117,8 @@ public sealed class BounderPlayTests : IDisposable
     {
         var notes = Enumerable.Range(0, count).Select(i => $"[{2000 + i * 12},{i % 4},0]").Prepend("[1000,-1,0]");
         WriteChart("""{"song":{"song":"test","bpm":120,"speed":1,"notes":[{"mustHitSection":true,"sectionNotes":[NOTES]}]}}""".Replace("NOTES", string.Join(',', notes)));
-        using var game = new GameDriver(folder.FullName);
-        (LevelController.ins!.isBotPlay, LevelController.ins.endTimeCustom) = (true, 6);
-        var play = Start(game, "quillop", GameDifficulty.hard);
+        using var game = new GameDriver(folder.FullName) { EndTime = 6 };
+        var play = Start(game, "quillop", GameDifficulty.hard, isBot: true);
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER);
         Assert.Equal((Math.Min(count, 1), 100), (Math.Min(play.card.perfectCount, 1), play.GetAccuracy()));
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
@@ -133,14 +130,13 @@ public sealed class BounderPlayTests : IDisposable
     {
         WriteChart("""{"song":{"song":"test","notes":[{"sectionNotes":["x"]}]}}""");
         using var game = new GameDriver(folder.FullName);
-        LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
-        LevelController.ins.StartGame(GameMode.BounderFreePlay, "quillop", isTryWeek: false);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop", GameMode.BounderFreePlay) with { Difficulty = GameDifficulty.hard });
         game.GoTo(SceneController.SCENE_GAME_BOUNDER);
         game.RunUntil(() => game.Shows("Home"));
     }
 
-    private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
-        (BounderGameController)game.Play(song, GameMode.BounderFreePlay, difficulty);
+    private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
+        (BounderGameController)game.Play(song, GameMode.BounderFreePlay, difficulty, isBot);
 
     private void WriteChart(string text) => File.WriteAllText(Path.Combine(folder.FullName, "quillop-hard.json"), text);
 }

@@ -104,8 +104,7 @@ public sealed class ShootingPlayTests
     public void AFrameAtTheRangeAllocatesNothing()
     {
         using var game = new GameDriver();
-        LevelController.ins!.isBotPlay = true;
-        var play = Start(game, "quillop", GameDifficulty.hard);
+        var play = Start(game, "quillop", GameDifficulty.hard, isBot: true);
         game.Run(20);
         var (frames, busy, firing) = (0, 0, 0);
         for (; play.isPlaying() && play.ChartTime < 50; frames++)
@@ -149,8 +148,8 @@ public sealed class ShootingPlayTests
         }
     }
 
-    private static ShottingGameController Start(GameDriver game, string song, GameDifficulty difficulty) =>
-        (ShottingGameController)game.Play(song, GameMode.FreePlayShottingGame, difficulty);
+    private static ShottingGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
+        (ShottingGameController)game.Play(song, GameMode.FreePlayShottingGame, difficulty, isBot);
 
     /// <summary>The player's next note that leaves enough time to aim.</summary>
     private static BoxBase? NextNote(GameDriver game) =>

@@ -31,7 +31,7 @@ public sealed class SelectedCharacterResource : Component
 
     public CharacterResourceLoader Opponent
     {
-        get => opponentLoader ??= CharacterResourceLoader.ForOpponent(Find(opponents, InUse.OpponentInUse));
+        get => opponentLoader ??= CharacterResourceLoader.ForOpponent(Find(opponents, LevelController.ins!.Choice.Guests.Opponent));
         set => opponentLoader = value;
     }
 
