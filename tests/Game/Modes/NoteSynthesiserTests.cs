@@ -49,6 +49,24 @@ public sealed class NoteSynthesiserTests
     }
 
     [Fact]
+    public void NotesTogetherAreAsLoudAsOne()
+    {
+        double Loudness(params int[] chord)
+        {
+            foreach (var note in chord)
+                piano.PlaySound(60, 0.4f, 1, SoundRoom.Tone(note, 1, volume: 0.5f), 0);
+            var heard = room.Hear(0.8);
+            Assert.InRange(heard.Max(), 0, 0.97);
+            return Math.Sqrt(heard.Take(SoundRoom.Rate / 3).Average(static sample => sample * sample));
+        }
+        piano.SetInstOffsets([60, 60, 60, 60]);
+        var one = Loudness(440);
+        Assert.Equal(one, Loudness(440, 587), 0.02);
+        Assert.Equal(one, Loudness(440, 587, 733), 0.02);
+        Assert.Equal(one, Loudness(440), 0.001);
+    }
+
+    [Fact]
     public void ANoteWithoutAKeyOfItsOwnBorrowsTheNearest()
     {
         var level = new AudioClip("levels", 1, SoundRoom.Rate, Enumerable.Range(0, SoundRoom.Rate).Select(static i => i < SoundRoom.Rate / 2 ? 0.1f : 0.4f).ToArray());

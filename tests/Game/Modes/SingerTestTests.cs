@@ -69,6 +69,58 @@ public sealed class SingerTestTests : IDisposable
         Assert.Equal(3, Play.combo);
     }
 
+    [Fact]
+    public void TwoKeysTogetherSoundBothNotesOfAChordAsTheyAreWritten()
+    {
+        Level.gameDifficultMode = GameDifficulty.hard;
+        Start(GameMode.CharacterTest, "quillop");
+        (BoxBase First, BoxBase Second) chord;
+        while (true)
+        {
+            game.RunUntil(() => IsWaiting);
+            if (Play.WaitingNote is { nextBox: { isOpponent: false } other } note && other.noteStartTime == note.noteStartTime)
+            {
+                chord = (note, other);
+                break;
+            }
+            Touch(Vector2.Zero);
+        }
+        var written = (chord.First.midi, chord.Second.midi);
+        foreach (var note in new[] { chord.Second, chord.First })
+        {
+            var place = Play.mainCamera.WorldToScreen(Play.GetPressPoint(note.lane, isUpper: false));
+            game.World.Input.Feed(new Finger(note.lane, FingerPhase.Began, place, game.World.Audio.Now));
+        }
+        game.Run(0.016);
+        Assert.True(chord.First.isTouched && chord.Second.isTouched);
+        Assert.Equal(written, (chord.First.midi, chord.Second.midi));
+    }
+
+    [Fact]
+    public void TheMetronomeWaitsForTheCountdownAndNeverTicksTwiceInABeat()
+    {
+        Start(GameMode.CharacterTest, "quillop");
+        var metronome = game.World.FindAll<Metronome>().Single().Object.Need<AudioSource>();
+        var ticks = new List<double>();
+        var wasTicking = false;
+        for (var time = 0.0; time < 20; time += game.FrameSeconds)
+        {
+            game.Run(game.FrameSeconds);
+            if (metronome.IsPlaying && !wasTicking)
+            {
+                Assert.False(Play.gameUI.gStartGameCountDown.ActiveSelf);
+                ticks.Add(time);
+            }
+            wasTicking = metronome.IsPlaying;
+            // The song waits for a while that is no whole beat.
+            if (IsWaiting && time % 0.7 < game.FrameSeconds)
+                Touch(Vector2.Zero);
+        }
+        Assert.True(ticks.Count > 20);
+        var beat = 60.0 / Play.musicController.bpm;
+        Assert.All(ticks.Zip(ticks.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.55 * beat));
+    }
+
     [Theory]
     [InlineData(GameMode.CharacterTest, "tutorial")]
     [InlineData(GameMode.CharacterTestV2, "quillop")]

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Modes.SingerTest;
 
 /// <summary>Sounds notes at their pitch: from a sound font, or from one sample for each lane.</summary>
-/// <remarks>Any number of notes sound together; each fades by itself when its length is over.</remarks>
+/// <remarks>Any number of notes sound together, then softer; each fades by itself when its length is over.</remarks>
 public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
 {
     private static readonly int[] defaultInstOffsets = [60, 62, 64, 66];
@@ -20,6 +20,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     /// <summary>Seconds that a note of a sound font lasts at least.</summary>
     public float minLength = 0.3f;
 
+    private readonly List<double> ends = [];
     private AudioSource source = null!;
 
     /// <summary>The sound font's samples. While there is one, it sounds every note.</summary>
@@ -54,9 +55,9 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     public void PlaySound(int note, float length, float volume, AudioClip? clip, int instrument)
     {
         if (SfzClip == null)
-            source.PlayNote(clip, new SampledNote { Pitch = Math.Pow(2, (note - InstOffsets[instrument]) / 12.0), Length = length }, volume);
-        else
-            PlaySoundFont(note, length, volume);
+            Play(clip, new SampledNote { Pitch = Math.Pow(2, (note - InstOffsets[instrument]) / 12.0), Length = length }, volume);
+        else if (FindNearest(note) is { } region)
+            Play(SfzClip, region.MakeNote(note, length <= 0.01f ? minLength : length), volume);
     }
 
     protected override void OnCreate()
@@ -65,10 +66,21 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
         source = Object.Add<AudioSource>();
     }
 
-    private void PlaySoundFont(int note, float length, float volume)
+    /// <summary>Sounds a note beside those that still sound, all of them so soft that together they are as loud as one.</summary>
+    private void Play(AudioClip? clip, in SampledNote note, float volume)
     {
-        if (FindNearest(note) is { } region)
-            source.PlayNote(SfzClip, region.MakeNote(note, length <= 0.01f ? minLength : length), volume);
+        var now = World.Audio.Now;
+        var sounding = 1.0;
+        for (var i = ends.Count - 1; i >= 0; i--)
+        {
+            if (ends[i] <= now)
+                ends.RemoveAt(i);
+            else
+                sounding += Math.Min(1, (ends[i] - now) / note.Fade);
+        }
+        ends.Add(now + note.Length + note.Fade);
+        source.Volume = (float)(1 / Math.Sqrt(sounding));
+        source.PlayNote(clip, note, volume);
     }
 
     private SFZItem? FindNearest(int note)

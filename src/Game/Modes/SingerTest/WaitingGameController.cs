@@ -74,7 +74,7 @@ public abstract class WaitingGameController : GameController
     /// <summary>The next note is played, also when it is still on its way: then the song goes on from there.</summary>
     private void Play(in PlayFinger finger)
     {
-        if (FindNext() is not { } note)
+        if (FindNext(GetLanePress(finger.Point.X, isOpponent: false)) is not { } note)
             return;
         TouchBox(note, finger.Index, finger.Point);
         if (note is { canTouchLong: true, isTouchEnded: false })
@@ -106,16 +106,22 @@ public abstract class WaitingGameController : GameController
         }
     }
 
-    private BoxBase? FindNext()
+    /// <param name="lane">Of notes that come together, the one on this lane is the next.</param>
+    private BoxBase? FindNext(int lane = -1)
     {
         BoxBase? next = null;
         foreach (var note in NotesInPlay())
         {
-            if (note is { isOpponent: false, isTouched: false } && note.IsMustTouch() && (next == null || note.boxID < next.boxID))
+            if (note is { isOpponent: false, isTouched: false } && note.IsMustTouch() && (next == null || IsBefore(note, next, lane)))
                 next = note;
         }
         return next;
     }
+
+    private static bool IsBefore(BoxBase note, BoxBase other, int lane) =>
+        note.noteStartTime == other.noteStartTime && (note.lane == lane) != (other.lane == lane)
+            ? note.lane == lane
+            : note.boxID < other.boxID;
 
     private void WaitAtLine()
     {
