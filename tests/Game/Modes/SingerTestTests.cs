@@ -72,8 +72,7 @@ public sealed class SingerTestTests : IDisposable
     [Fact]
     public void TwoKeysTogetherSoundBothNotesOfAChordAsTheyAreWritten()
     {
-        Level.gameDifficultMode = GameDifficulty.hard;
-        Start(GameMode.CharacterTest, "quillop");
+        Start(GameMode.CharacterTest, "quillop", GameDifficulty.hard);
         (BoxBase First, BoxBase Second) chord;
         while (true)
         {
@@ -180,9 +179,9 @@ public sealed class SingerTestTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    private void Start(GameMode mode, string song)
+    private void Start(GameMode mode, string song, GameDifficulty difficulty = GameDifficulty.normal)
     {
-        Level.StartGame(GameDriver.Choose(song, mode));
+        Level.StartGame(GameDriver.Choose(song, mode) with { Difficulty = difficulty });
         game.GoTo(mode.Record.GameScene);
     }
 

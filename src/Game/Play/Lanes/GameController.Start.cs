@@ -31,7 +31,7 @@ public partial class GameController
     /// <summary>The stage's start animations are over, or it has none.</summary>
     public virtual void BeginPlay()
     {
-        AudioManager2.Instance.StopBGM();
+        AudioManager2.Instance.PlayBGMusic(null, fade: true);
         isAnimationDone = true;
         if (!isGameStarted)
             startGame(1);

@@ -81,9 +81,10 @@ public partial class GameController : SceneController
 
     protected override void OnStart()
     {
+        // Before the stage is there: it may bring music of its own.
+        AudioManager2.Instance.PlayBGMusic(null, fade: true);
         initGame(LevelController.ins!.GetCurrentSong());
         gameUI.UpdateScoreInfo();
-        AudioManager2.Instance.PlayBGMusic(null, fade: true);
         SendPlayStartEvent();
         AdsManager.Instance.hideBannerView(force: !LevelController.ins.gameMode.Record.HasBanner);
     }
