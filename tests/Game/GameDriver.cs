@@ -7,12 +7,24 @@ namespace Quadrille.Tests.Game;
 /// <summary>The whole game without a window: its scenes, its content, and a player who presses buttons by name.</summary>
 internal sealed class GameDriver : IDisposable
 {
+    private readonly Ear? ear;
+
     /// <param name="dataFolder">Where the game keeps what the next one finds; none forgets it.</param>
     /// <param name="seed">Start value of the game's random numbers.</param>
     /// <param name="faultsThrow">False leaves faults in <see cref="Errors"/>, and the game goes on as it does for players.</param>
-    public GameDriver(string? dataFolder = null, int seed = 1, bool faultsThrow = true)
+    /// <param name="ear">Hears what the game plays; without one it plays in silence, which is faster.</param>
+    public GameDriver(string? dataFolder = null, int seed = 1, bool faultsThrow = true, Ear? ear = null)
     {
-        World = new World(new WorldOptions { ContentFolder = ContentFolder.Path, DataFolder = dataFolder, Seed = seed, FaultsThrow = faultsThrow });
+        this.ear = ear;
+        World = new World(new WorldOptions
+        {
+            ContentFolder = ContentFolder.Path,
+            DataFolder = dataFolder,
+            Seed = seed,
+            FaultsThrow = faultsThrow,
+            SoundCard = ear,
+            Time = ear ?? TimeProvider.System,
+        });
         World.Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error)
@@ -20,6 +32,7 @@ internal sealed class GameDriver : IDisposable
         };
         GameSetup.Prepare(World);
         GameSetup.Begin(World);
+        ear?.Join(World);
     }
 
     public World World { get; }
@@ -37,7 +50,7 @@ internal sealed class GameDriver : IDisposable
     public void Run(double seconds)
     {
         for (var left = seconds; left > 0; left -= FrameSeconds)
-            World.Step(FrameSeconds);
+            Step();
     }
 
     /// <summary>Runs until something is so, and fails when it doesn't happen in time.</summary>
@@ -46,8 +59,14 @@ internal sealed class GameDriver : IDisposable
         for (var passed = 0.0; !condition(); passed += FrameSeconds)
         {
             Assert.True(passed < limit, $"Still waiting in \"{Scene}\" after {limit} s.");
-            World.Step(FrameSeconds);
+            Step();
         }
+    }
+
+    private void Step()
+    {
+        ear?.Listen(World, FrameSeconds);
+        World.Step(FrameSeconds);
     }
 
     public void GoTo(string scene)

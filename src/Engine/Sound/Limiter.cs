@@ -20,6 +20,9 @@ internal sealed class Limiter
     private float gain = 1;
     private float gainStep;
 
+    /// <summary>What the mix is multiplied by now.</summary>
+    public float Gain => Volatile.Read(ref gain);
+
     public void Process(Span<float> stereo)
     {
         for (var i = 0; i < stereo.Length; i += 2)

@@ -13,6 +13,8 @@ internal sealed class Mixdown
     /// <summary>The first frame that is not mixed yet: the soonest at which a new voice can come in.</summary>
     public long NextFrame => Volatile.Read(ref nextFrame);
 
+    public float PeakGain => limiter.Gain;
+
     /// <summary>Hands a voice over, or two that come in on the same frame.</summary>
     public void Add(Voice voice, Voice? twin = null)
     {

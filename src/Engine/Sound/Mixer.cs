@@ -35,6 +35,13 @@ public sealed class Mixer : IDisposable
     /// <summary>True while a sound card plays, false in silence.</summary>
     public bool IsAudible => card is { IsPlaying: true };
 
+    /// <summary>All that plays or waits for its start; what fades out has left.</summary>
+    public IEnumerable<Sounding> Sounds => voices.Where(static voice => !voice.IsReleased && !voice.HasEnded)
+        .Select(voice => new Sounding(voice.Clip!, voice.Volume, voice.IsLoop, (HeardFrame - voice.Line.Anchor) / SampleRate));
+
+    /// <summary>1 while the sum of all sounds fits; where it would clip, what it is turned down to.</summary>
+    public float PeakGain => mixdown.PeakGain;
+
     internal double HeardFrame { get; private set; }
 
     /// <summary>The frame at which a sound that starts now can come in.</summary>

@@ -9,14 +9,24 @@ public static class Loudness
 
     public static double Measure(Wave wave)
     {
+        var blocks = MeasureBlocks(wave);
+        var first = Gated(blocks, Silence);
+        return Gated(blocks, first - 10);
+    }
+
+    /// <summary>The loudest 0.4 seconds: all that is heard of a short sound.</summary>
+    public static double Loudest(Wave wave) => ToLoudness(MeasureBlocks(wave).DefaultIfEmpty().Max());
+
+    /// <summary>The power of each 0.4 seconds, 0.1 after the one before.</summary>
+    private static List<double> MeasureBlocks(Wave wave)
+    {
         var hops = new double[wave.Length / Hop];
         AddChannel(wave.Left, hops);
         AddChannel(wave.Right, hops);
         var blocks = new List<double>();
         for (var i = 0; i + HopsPerBlock <= hops.Length; i++)
             blocks.Add(hops.AsSpan(i, HopsPerBlock).ToArray().Average());
-        var first = Gated(blocks, Silence);
-        return Gated(blocks, first - 10);
+        return blocks;
     }
 
     public static double Peak(Wave wave)
