@@ -28,6 +28,7 @@ public static class GameSetup
         world.Scenes.Keep(game);
         game.Add<GameStatic>();
         game.Add<NetworkConnectionStatus>();
+        game.Add<UnsavedNotice>();
         // Breaks load ahead, so that the first one asked for is there.
         _ = AdsManager.Instance;
         new SceneObject("remote values").Add<RemoteConfig>();

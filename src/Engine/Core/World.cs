@@ -9,6 +9,8 @@ namespace Quadrille.Engine;
 /// </remarks>
 public sealed class World : IDisposable
 {
+    private static readonly TimeSpan DiskPatience = TimeSpan.FromSeconds(3);
+
     [ThreadStatic] private static World? current;
 
     private readonly List<IMortal> dying = [];
@@ -26,7 +28,7 @@ public sealed class World : IDisposable
         Log = options.Log ?? new Log();
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
         Files = new Files(options.DataFolder, Log);
-        Store = new KeyValueStore(options.DataFolder, Log);
+        Store = new KeyValueStore(options.DataFolder, Log, options.HasWindow ? DiskPatience : default);
         Content = new Content(this, options);
         Services = new PlatformServices(this);
         Audio = new Mixer(options.SoundCard, Log, options.Time);

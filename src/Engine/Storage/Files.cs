@@ -57,10 +57,13 @@ public sealed class Files : IDisposable
         folder = null;
     }
 
+    /// <summary>Where the new content of a file is written before it takes the old one's place.</summary>
+    internal static string SecondOf(string path) => path + ".new";
+
     internal static void ReplaceWhole(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var second = path + ".new";
+        var second = SecondOf(path);
         using (var stream = new FileStream(second, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             stream.Write(content);

@@ -15,10 +15,11 @@ public sealed class KeyValueStore : IDisposable
     private readonly StoreFile? file;
 
     /// <param name="folder">Where the values are kept; in memory only when absent.</param>
-    public KeyValueStore(string? folder, Log log)
+    /// <param name="patience">For how long a disk that refuses is asked again before that counts.</param>
+    public KeyValueStore(string? folder, Log log, TimeSpan patience = default)
     {
         if (folder != null)
-            file = new StoreFile(folder, log);
+            file = new StoreFile(folder, log, patience);
         values = file?.Load() ?? [];
         keysInPlace = values.GetAlternateLookup<ReadOnlySpan<char>>();
         file?.StartWriting(values);
@@ -32,6 +33,12 @@ public sealed class KeyValueStore : IDisposable
 
     /// <summary>What became of a damaged saved game, in words for the player; none when it was whole.</summary>
     public string? RepairNote => file?.RepairNote;
+
+    /// <summary>Why changes don't reach the disk at the moment, in words for the player; none while they do.</summary>
+    public string? Trouble => file?.Trouble;
+
+    /// <summary>Asked at the end when the last changes could not be written: true tries again, false gives them up.</summary>
+    public Func<bool>? WantsAnotherTry { get; set; }
 
     public int GetInt(string key, int fallback = 0) =>
         values.TryGetValue(key, out var value) && value.Kind == StoredKind.Int ? value.Int : fallback;
@@ -84,7 +91,14 @@ public sealed class KeyValueStore : IDisposable
     public void Save() => file?.WriteSoon();
 
     /// <summary>Writes what is left and lets go of the store.</summary>
-    public void Dispose() => file?.Dispose();
+    public void Dispose()
+    {
+        while (file?.TryFinish() == false && WantsAnotherTry?.Invoke() == true)
+        {
+            // Whoever was asked has made room.
+        }
+        file?.Dispose();
+    }
 
     private void Set(string key, StoredValue value)
     {

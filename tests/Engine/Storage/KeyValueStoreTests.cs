@@ -95,6 +95,76 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Equal((false, 2), (next.IsReadOnly, next.GetInt("coins")));
     }
 
+    /// <summary>A folder in the way of the written file stands for a full disk, one in the way of the old file for a program that holds it.</summary>
+    [Theory]
+    [InlineData("store.json.new")]
+    [InlineData("store.json")]
+    public void WhatTheDiskRefusesIsToldAndTriedAgainUntilTheEnd(string refused)
+    {
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, refused, "full")).Parent!;
+        var store = new KeyValueStore(folder, log);
+        store.SetInt("coins", 5);
+        WaitFor(() => store.Trouble != null);
+        obstacle.Delete(recursive: true);
+        WaitFor(() => store.Trouble == null);
+        Assert.Contains("\"coins\": 5", File.ReadAllText(Path.Combine(folder, "store.json")));
+
+        File.Delete(Path.Combine(folder, "store.json"));
+        Directory.CreateDirectory(Path.Combine(obstacle.FullName, "full"));
+        store.SetInt("coins", 6);
+        var questions = 0;
+        store.WantsAnotherTry = () =>
+        {
+            if (++questions == 2)
+                obstacle.Delete(recursive: true);
+            return true;
+        };
+        store.Dispose();
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal((2, 6), (questions, next.GetInt("coins")));
+    }
+
+    /// <param name="hours">How much newer it is than the old file.</param>
+    [Theory]
+    [InlineData("{ \"ints\": { \"coins\": 2 }, \"floats\": {}, \"texts\": {} }", 1, 2)]
+    [InlineData("{ \"ints\": { \"coins\": 2 }, \"floats\": {}, \"texts\": {} }", -1, 1)]
+    [InlineData("{ \"ints\": { \"coins\": 2 }, \"floats\": {}, \"te", 1, 1)]
+    public void AWholeAndNewerFileThatWasNotPutInPlaceIsTakenOver(string unfinished, int hours, int expected)
+    {
+        var (old, waiting) = (Path.Combine(folder, "store.json"), Path.Combine(folder, "store.json.new"));
+        File.WriteAllText(old, "{ \"ints\": { \"coins\": 1 }, \"floats\": {}, \"texts\": {} }");
+        File.WriteAllText(waiting, unfinished);
+        File.SetLastWriteTimeUtc(waiting, File.GetLastWriteTimeUtc(old).AddHours(hours));
+        using (var holder = new FileStream(Path.Combine(folder, "store.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        using (var second = new KeyValueStore(folder, log))
+            Assert.Equal(1, second.GetInt("coins"));
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal((expected, null), (next.GetInt("coins"), next.RepairNote));
+    }
+
+    [Fact]
+    public void ADeletedFolderComesBackWithItsLock()
+    {
+        // Windows deletes no folder that a game holds open.
+        if (OperatingSystem.IsWindows())
+            return;
+        var own = Path.Combine(folder, "own");
+        using var store = new KeyValueStore(own, log);
+        store.SetInt("coins", 5);
+        WaitFor(() => File.Exists(Path.Combine(own, "store.json")));
+        Directory.Delete(own, recursive: true);
+        store.SetInt("coins", 6);
+        WaitFor(() => File.Exists(Path.Combine(own, "store.json")));
+        using (var second = new KeyValueStore(own, log))
+            Assert.Equal((true, 6), (second.IsReadOnly, second.GetInt("coins")));
+
+        Directory.Delete(own, recursive: true);
+        using var newcomer = new KeyValueStore(own, log);
+        store.SetInt("coins", 7);
+        WaitFor(() => store.Trouble != null);
+        Assert.Equal((false, false), (newcomer.IsReadOnly, File.Exists(Path.Combine(own, "store.json"))));
+    }
+
     /// <summary>Ten games side by side are each killed five times; all their stores must stay whole and fresh.</summary>
     [Fact, Trait("Category", "Slow")]
     public void AKillAtAnyMomentLeavesAWholeStateOfTheLastSecond()
@@ -104,6 +174,8 @@ public sealed class KeyValueStoreTests : IDisposable
         // A busy machine holds up some writes. A store that is late by itself is late every time.
         Assert.InRange(ages.Order().ElementAt(ages.Count / 2), TimeSpan.Zero, TimeSpan.FromSeconds(1));
     }
+
+    private static void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20)));
 
     /// <param name="ages">Takes how old the states were that the longer runs left.</param>
     private void KillFiveTimes(int number, ConcurrentBag<TimeSpan> ages)

@@ -1,0 +1,44 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Game.Shell.Popups;
+
+/// <summary>Tells between plays that progress isn't being saved. The box stays until it is pressed or all is well again; after the next play it comes back.</summary>
+public sealed class UnsavedNotice : Component
+{
+    private SceneObject? box;
+    private bool isTold;
+
+    protected override void OnStep()
+    {
+        var isPlay = SceneController.ins.OrNone() is not { IsPlay: false };
+        if (isPlay || World.Store.Trouble == null)
+        {
+            Close();
+            isTold = false;
+        }
+        else if (!isTold)
+        {
+            isTold = true;
+            box = Show(World.Store.Trouble);
+        }
+    }
+
+    private SceneObject Show(string trouble)
+    {
+        var canvas = Canvas.Make("unsaved", CanvasOrder.Popup);
+        World.Scenes.Keep(canvas);
+        canvas.Add<BackKey>(key => key.Pressed = Close);
+        PopupBox.AddOutside(canvas);
+        var paper = PopupBox.AddBox(canvas);
+        PopupBox.AddTitle(paper, "NOT SAVED!");
+        PopupBox.AddMessage(paper, $"{trouble}\nYou can play on, but what you reach is lost if this lasts.");
+        PopupBox.AddButton(PopupBox.AddRow(paper), PillKind.Onward, "OK").OnClick.Add(Close);
+        return canvas;
+    }
+
+    private void Close()
+    {
+        box.OrNone()?.Destroy();
+        box = null;
+    }
+}
