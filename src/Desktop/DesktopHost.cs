@@ -11,6 +11,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 {
     private const double LongestFirstFrame = 1 / 60.0;
 
+    /// <summary>After a longer one nobody was there to play: the computer slept, or the system held the program up.</summary>
+    private const double LongestFrame = 1;
+
     private readonly World world;
     private readonly GraphicsDeviceManager graphics;
     private readonly WindowFrame frame;
@@ -41,6 +44,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         Window.AllowUserResizing = true;
         Window.Title = "Quadrille";
         events = new EventTap();
+        events.HeldUp += FollowHoldUp;
         pacer = new FramePacer(events);
         input = new InputFeeder(world);
         input.FullScreenAsked += frame.ToggleFullScreen;
@@ -58,6 +62,8 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         finally
         {
             firstScene.Wait();
+            // What is left to save may take a while, and nobody should wait for it before a dead picture.
+            Sdl.SDL_HideWindow(Window.Handle);
         }
     }
 
@@ -69,8 +75,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
             painter.Textures.SendAhead(world.Content.PicturesAhead);
         // The game was made on other threads; the scene follows the window's size before the first frame.
         world.Enter();
-        frame.Place();
-        frame.Turn(world.Screen.Orientation);
+        frame.Open(world.Screen.Orientation);
         TellWindowState();
         lastStep = EventTap.Now;
     }
@@ -78,16 +83,25 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     protected override void Update(GameTime gameTime)
     {
         pacer.WaitForFrame(world.Screen.RefreshRate);
+        frame.Follow();
         TakeEvents();
+        input.FollowTyping();
         // The world gets the real length of the frame: MonoGame would shorten a long one.
         var now = EventTap.Now;
         var seconds = now - lastStep;
+        if (seconds > LongestFrame && !world.Scenes.HasJustChanged)
+        {
+            FollowHoldUp(true);
+            FollowHoldUp(false);
+        }
         // What it took to build a scene would skip the first moments that the scene shows.
         world.Step(world.Scenes.HasJustChanged ? Math.Min(seconds, LongestFirstFrame) : seconds);
         lastStep = now;
         if (world.WantsToQuit)
             Exit();
     }
+
+    protected override bool BeginDraw() => !world.Screen.IsHidden && base.BeginDraw();
 
     protected override void Draw(GameTime gameTime)
     {
@@ -105,12 +119,6 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         if (world.Scenes.HasJustChanged || !hasShownPicture)
             Settle();
         pacer.NoteShown(workDone, world.Screen.RefreshRate);
-    }
-
-    protected override void OnExiting(object sender, ExitingEventArgs args)
-    {
-        frame.Remember();
-        base.OnExiting(sender, args);
     }
 
     protected override void Dispose(bool disposing)
@@ -167,9 +175,18 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         world.Screen.Resize(picture.Width, picture.Height);
     }
 
+    /// <summary>While the player drags the window, some systems give the program no time at all: a song must not run on without its player.</summary>
+    private void FollowHoldUp(bool isHeld)
+    {
+        if (isHeld)
+            world.Screen.SetFocus(false, world.Screen.IsHidden);
+        else
+            TellWindowState();
+    }
+
     private void TellWindowState()
     {
-        world.Screen.RefreshRate = Displays.RefreshRateOf(Window.Handle);
+        world.Screen.RefreshRate = Display.RefreshRateOf(Window.Handle);
         var state = Sdl.SDL_GetWindowFlags(Window.Handle);
         world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus), state.HasFlag(SdlWindowState.Minimized));
     }

@@ -26,12 +26,14 @@ internal static class Program
             // The world ends first: the window takes the system library along, on whose threads the sound card plays.
             using var host = new DesktopHost(making);
             using var world = making.Result;
-            if (!Displays.AreThere)
+            if (!Display.IsThere)
                 return Refuse("Quadrille finds no screen to open its window on.");
             if (world.Store.ReadOnlyReason is { } reason)
                 PlayerNotice.Show($"{reason} You can play, but nothing of this game will be kept.");
             if (world.Store.RepairNote is { } note)
                 PlayerNotice.Show(note);
+            world.Store.WantsAnotherTry = static () => PlayerNotice.Ask(
+                "What you reached last can't be saved. Perhaps the disk is full, or another program holds the saved game.", "Try again", "Close anyway");
             host.Open();
             return 0;
         }
@@ -59,6 +61,7 @@ internal static class Program
         });
         world.Services.Links = new BrowserLinks(world.Log);
         world.Services.Calm = new CollectorCalm();
+        world.Services.Clipboard = new SdlClipboard();
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
         if (options.HasConsole)
@@ -101,7 +104,11 @@ internal static class Program
 
     private static int Refuse(string problem)
     {
-        Console.Error.WriteLine(problem);
+        // On Windows the program has no console.
+        if (OperatingSystem.IsWindows())
+            PlayerNotice.Show(problem);
+        else
+            Console.Error.WriteLine(problem);
         return 2;
     }
 

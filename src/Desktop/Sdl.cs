@@ -41,7 +41,41 @@ internal static partial class Sdl
     public static partial SdlWindowState SDL_GetWindowFlags(nint window);
 
     [LibraryImport(Library)]
+    public static partial void SDL_GetWindowPosition(nint window, out int x, out int y);
+
+    /// <summary>The picture's place; the frame goes around it once the window is shown.</summary>
+    [LibraryImport(Library)]
+    public static partial void SDL_SetWindowPosition(nint window, int x, int y);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_GetWindowSize(nint window, out int width, out int height);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_SetWindowSize(nint window, int width, int height);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_MaximizeWindow(nint window);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_HideWindow(nint window);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_SetWindowFullscreen(nint window, SdlWindowState state);
+
+    [LibraryImport(Library)]
     public static partial int SDL_GetDisplayBounds(int display, out SdlArea area);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetDisplayUsableBounds(int display, out SdlArea area);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_GetDisplayDPI(int display, out float diagonal, out float horizontal, out float vertical);
 
     [LibraryImport(Library)]
     public static partial int SDL_GetCurrentDisplayMode(int display, out SdlDisplayMode mode);
@@ -78,6 +112,28 @@ internal static partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string message, nint window);
 
+    [LibraryImport(Library)]
+    public static partial int SDL_ShowMessageBox(in SdlMessageBox box, out int pressed);
+
+    [LibraryImport(Library)]
+    public static partial int SDL_IsTextInputActive();
+
+    [LibraryImport(Library)]
+    public static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    public static partial void SDL_StopTextInput();
+
+    /// <returns>A text that is given back with <see cref="SDL_free"/>.</returns>
+    [LibraryImport(Library)]
+    public static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(Library)]
+    public static partial void SDL_free(nint memory);
+
     private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (name != Library)
@@ -91,18 +147,39 @@ internal static partial class Sdl
 internal enum SdlWindowState : uint
 {
     None = 0,
+
+    /// <summary>On the whole screen, at the resolution that the screen has.</summary>
+    FullScreen = 0x1001,
+    Hidden = 0x8,
     Minimized = 0x40,
+    Maximized = 0x80,
     HasFocus = 0x200,
 }
 
 /// <summary>A rectangle of the desktop.</summary>
-[StructLayout(LayoutKind.Sequential)]
-internal struct SdlArea
+internal readonly record struct SdlArea(int X, int Y, int Width, int Height)
 {
-    public int X;
-    public int Y;
-    public int Width;
-    public int Height;
+    public bool Contains(int x, int y) => x >= X && y >= Y && x < X + Width && y < Y + Height;
+}
+
+[StructLayout(LayoutKind.Sequential)]
+internal struct SdlMessageBox
+{
+    public uint Flags;
+    public nint Window;
+    public nint Title;
+    public nint Message;
+    public int ButtonCount;
+    public nint Buttons;
+    public nint Colors;
+}
+
+[StructLayout(LayoutKind.Sequential)]
+internal struct SdlMessageButton
+{
+    public uint Flags;
+    public int Id;
+    public nint Caption;
 }
 
 [StructLayout(LayoutKind.Sequential)]

@@ -1,85 +1,159 @@
 using Microsoft.Xna.Framework;
-using Microsoft.Xna.Framework.Graphics;
 using Quadrille.Engine;
 
 namespace Quadrille.Desktop;
 
 /// <summary>Size, place and full screen of the window, kept from one start to the next.</summary>
+/// <remarks>
+/// What is kept is the window as the player left it. While it is maximised, fills the screen or lies on its side for a
+/// wide song it is only lent, and comes back to that size and place.
+/// </remarks>
 internal sealed class WindowFrame
 {
     private const string WidthKey = "window-width";
     private const string HeightKey = "window-height";
     private const string LeftKey = "window-left";
     private const string TopKey = "window-top";
+    private const string MaximizedKey = "window-maximized";
     private const string FullScreenKey = "window-full-screen";
 
-    /// <summary>Part of the screen that a window may take, so that its edges stay in reach.</summary>
-    private const float LargestPart = 0.9f;
+    /// <summary>The system changes a window in several steps; what stays for so long is meant.</summary>
+    private const double SettleSeconds = 0.25;
 
-    private static readonly Point StartSize = new(540, 960);
+    private const SdlWindowState Lent = SdlWindowState.FullScreen | SdlWindowState.Maximized | SdlWindowState.Minimized | SdlWindowState.Hidden;
 
     private readonly GameWindow window;
-    private readonly GraphicsDeviceManager graphics;
     private readonly KeyValueStore store;
 
-    /// <summary>The game has laid the window down.</summary>
-    private bool isTurned;
+    /// <summary>The window as the player left it.</summary>
+    private SdlArea own;
+    private ScreenOrientation orientation;
+
+    /// <summary>Where the game has put the window, until the system has done so.</summary>
+    private SdlArea? asked;
+    private (SdlWindowState State, SdlArea Area) seen;
+    private double seenSince;
+    private bool isSettled;
 
     public WindowFrame(GameWindow window, GraphicsDeviceManager graphics, KeyValueStore store)
     {
         this.window = window;
-        this.graphics = graphics;
         this.store = store;
-        SetSize(KeptSize);
-        graphics.IsFullScreen = store.GetInt(FullScreenKey) != 0;
+        own = WindowPlan.Restore(
+            Display.FindAll(),
+            store.Has(WidthKey) ? new(store.GetInt(WidthKey), store.GetInt(HeightKey)) : null,
+            store.Has(LeftKey) ? new(store.GetInt(LeftKey), store.GetInt(TopKey)) : null);
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (own.Width, own.Height);
     }
 
-    private Point KeptSize => new(store.GetInt(WidthKey, StartSize.X), store.GetInt(HeightKey, StartSize.Y));
+    private nint Handle => window.Handle;
 
-    /// <summary>Puts the opened window where it was, if there is still a screen.</summary>
-    public void Place()
+    private SdlWindowState State => Sdl.SDL_GetWindowFlags(Handle) & Lent;
+
+    private bool WasMaximized => store.GetInt(MaximizedKey) != 0;
+
+    /// <summary>It lies for the scene, not for the player.</summary>
+    private bool IsLaidDown => orientation == ScreenOrientation.Landscape && own.Width < own.Height;
+
+    /// <summary>Puts the window where it was, before it is shown.</summary>
+    public void Open(ScreenOrientation sceneOrientation)
     {
-        var place = new Point(store.GetInt(LeftKey), store.GetInt(TopKey));
-        if (store.Has(LeftKey) && !graphics.IsFullScreen && Displays.Show(place.X + window.ClientBounds.Width / 2, place.Y))
-            window.Position = place;
+        orientation = sceneOrientation;
+        Arrange();
+        if (store.GetInt(FullScreenKey) != 0)
+            Sdl.SDL_SetWindowFullscreen(Handle, SdlWindowState.FullScreen);
+        else if (WasMaximized)
+            Sdl.SDL_MaximizeWindow(Handle);
     }
 
-    public void ToggleFullScreen()
-    {
-        Remember();
-        SetSize(KeptSize);
-        graphics.ToggleFullScreen();
-        store.SetInt(FullScreenKey, graphics.IsFullScreen ? 1 : 0);
-    }
+    public void ToggleFullScreen() =>
+        Sdl.SDL_SetWindowFullscreen(Handle, State.HasFlag(SdlWindowState.FullScreen) ? SdlWindowState.None : SdlWindowState.FullScreen);
 
     /// <summary>Lays the window down for a wide picture, and sets it up again afterwards. One that lies already stays as it is.</summary>
-    public void Turn(ScreenOrientation orientation)
+    public void Turn(ScreenOrientation sceneOrientation)
     {
+        orientation = sceneOrientation;
+        if (State == SdlWindowState.None)
+            Arrange();
+    }
+
+    /// <summary>Looks at the window once a frame, and learns how the player wants it.</summary>
+    public void Follow()
+    {
+        var now = (State, Area: ReadArea());
+        if (now != seen)
+        {
+            var before = seen.State;
+            (seen, seenSince, isSettled) = (now, EventTap.Now, false);
+            if (now.State != SdlWindowState.None || before == SdlWindowState.None)
+                return;
+            if (before == SdlWindowState.FullScreen && WasMaximized)
+                Sdl.SDL_MaximizeWindow(Handle);
+            else
+                Arrange();
+        }
+        else if (!isSettled && EventTap.Now > seenSince + SettleSeconds)
+        {
+            isSettled = true;
+            Settle();
+        }
+    }
+
+    private SdlArea ReadArea()
+    {
+        Sdl.SDL_GetWindowPosition(Handle, out var x, out var y);
+        Sdl.SDL_GetWindowSize(Handle, out var width, out var height);
+        return new SdlArea(x, y, width, height);
+    }
+
+    /// <summary>Gives the window the shape that the present scene needs.</summary>
+    private void Arrange()
+    {
+        var displays = Display.FindAll();
+        var scale = WindowPlan.Under(displays, own).Scale;
+        var (shortest, longest) = ((int)(WindowPlan.SmallestSize.X * scale), (int)(WindowPlan.SmallestSize.Y * scale));
         var isWide = orientation == ScreenOrientation.Landscape;
-        if (graphics.IsFullScreen || (isWide ? window.ClientBounds.Width > window.ClientBounds.Height : !isTurned))
-            return;
-        isTurned = isWide;
-        SetSize(new Point(window.ClientBounds.Height, window.ClientBounds.Width));
-        graphics.ApplyChanges();
+        Sdl.SDL_SetWindowMinimumSize(Handle, isWide ? longest : shortest, isWide ? shortest : longest);
+        asked = own;
+        if (IsLaidDown)
+        {
+            Sdl.SDL_GetWindowBordersSize(Handle, out var top, out var left, out var bottom, out var right);
+            asked = WindowPlan.LayDown(own, displays, new(left, top, right, bottom));
+        }
+        Place(asked.Value);
     }
 
-    /// <summary>Notes how the window stands; a full screen says nothing about that.</summary>
-    public void Remember()
+    private void Place(SdlArea area)
     {
-        var bounds = window.ClientBounds;
-        if (graphics.IsFullScreen || isTurned)
-            return;
-        store.SetInt(WidthKey, bounds.Width);
-        store.SetInt(HeightKey, bounds.Height);
-        store.SetInt(LeftKey, bounds.X);
-        store.SetInt(TopKey, bounds.Y);
+        Sdl.SDL_SetWindowSize(Handle, area.Width, area.Height);
+        Sdl.SDL_SetWindowPosition(Handle, area.X, area.Y);
     }
 
-    private void SetSize(Point size)
+    private void Settle()
     {
-        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var shrink = Math.Min(1, LargestPart * Math.Min((float)screen.Width / size.X, (float)screen.Height / size.Y));
-        graphics.PreferredBackBufferWidth = (int)(size.X * shrink);
-        graphics.PreferredBackBufferHeight = (int)(size.Y * shrink);
+        var (state, area) = seen;
+        if ((state & (SdlWindowState.Minimized | SdlWindowState.Hidden)) != 0)
+            return;
+        store.SetInt(FullScreenKey, state.HasFlag(SdlWindowState.FullScreen) ? 1 : 0);
+        if (!state.HasFlag(SdlWindowState.FullScreen))
+            store.SetInt(MaximizedKey, state.HasFlag(SdlWindowState.Maximized) ? 1 : 0);
+        if (state != SdlWindowState.None)
+            return;
+        if (asked is { } place && place != area)
+            // The system has put its frame around the window, or an older place of its own before ours.
+            Place(place);
+        else if (!IsLaidDown)
+            Keep(area);
+        asked = null;
+    }
+
+    private void Keep(SdlArea area)
+    {
+        own = area;
+        var scale = WindowPlan.Under(Display.FindAll(), area).Scale;
+        store.SetInt(WidthKey, (int)MathF.Round(area.Width / scale));
+        store.SetInt(HeightKey, (int)MathF.Round(area.Height / scale));
+        store.SetInt(LeftKey, area.X);
+        store.SetInt(TopKey, area.Y);
     }
 }

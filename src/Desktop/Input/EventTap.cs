@@ -20,6 +20,9 @@ internal sealed unsafe class EventTap : IDisposable
         Sdl.SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
+    /// <summary>Raised at once when the system begins (true) or ends to hold the program up: until then no frame runs.</summary>
+    public event Action<bool>? HeldUp;
+
     /// <summary>What came since the last <see cref="Clear"/>, in order.</summary>
     public List<TappedEvent> Events => caught;
 
@@ -55,6 +58,8 @@ internal sealed unsafe class EventTap : IDisposable
         {
             case SdlEventType.Native:
                 nativeStamp = NativeMessage.StampOf(happened.NativeMessage);
+                if (NativeMessage.HoldsUp(happened.NativeMessage) is { } isHeld)
+                    HeldUp?.Invoke(isHeld);
                 break;
             case SdlEventType.Window:
             case >= SdlEventType.KeyDown and <= SdlEventType.MouseWheel:

@@ -53,6 +53,17 @@ internal sealed class InputFeeder(World world)
         }
     }
 
+    /// <summary>Takes text only while a field has the keyboard: otherwise an input method would open its word window over the keys of a play.</summary>
+    public void FollowTyping()
+    {
+        if (world.Input.IsTyping == (Sdl.SDL_IsTextInputActive() != 0))
+            return;
+        if (world.Input.IsTyping)
+            Sdl.SDL_StartTextInput();
+        else
+            Sdl.SDL_StopTextInput();
+    }
+
     private void FeedKey(in SdlEvent happened, double soundTime)
     {
         var key = KeyTable.Find(happened.Keycode, happened.Scancode);

@@ -3,6 +3,7 @@ namespace Quadrille.Desktop;
 /// <summary>The message of the window system from which an event was made.</summary>
 internal static unsafe class NativeMessage
 {
+    private const int Windows = 1;
     private const int X11 = 2;
     private const int FirstStamped = 2;
     private const int LastStamped = 6;
@@ -17,4 +18,12 @@ internal static unsafe class NativeMessage
         var kind = *(int*)(message + 8);
         return kind is >= FirstStamped and <= LastStamped ? *(uint*)(message + 8 + 56) : null;
     }
+
+    /// <summary>True when the player takes hold of the window's frame or opens its menu, false when that is over; none for all else.</summary>
+    public static bool? HoldsUp(nint message) => *(int*)(message + 4) != Windows ? null : *(int*)(message + 8 + 8) switch
+    {
+        0x231 or 0x211 => true,
+        0x232 or 0x212 => false,
+        _ => null,
+    };
 }

@@ -59,6 +59,9 @@ public sealed class Input
     /// <summary>The key that leads back: Escape, unless it ends the writing in a text field.</summary>
     public bool BackPressed { get; private set; }
 
+    /// <summary>The key is held that turns letters into commands. Together with Alt it writes letters on many keyboards.</summary>
+    public bool IsCommandDown => IsDown(OperatingSystem.IsMacOS() ? Key.Command : Key.Control) && !IsDown(Key.Alt);
+
     public bool IsDown(Key key) => (keys[(int)key] & KeyState.Down) != 0;
 
     public bool WasPressed(Key key) => (keys[(int)key] & KeyState.Pressed) != 0;

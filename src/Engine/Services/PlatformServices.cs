@@ -31,6 +31,8 @@ public sealed class PlatformServices
     /// <summary>Where checked links go; nowhere until the host gives a browser.</summary>
     public ILinkOpener? Links { get; set; }
 
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
     /// <summary>Asks servers.</summary>
     public WebClient Web { get; } = new();
 

@@ -7,12 +7,14 @@ public sealed class TextField : Widget, ITouchListener
 {
     private const float CaretWidth = 4;
     private const double BlinkSeconds = 1;
+    private const float SelectionAlpha = 0.4f;
 
     private string content = "";
     private Text? label;
     private SceneObject? placeholder;
     [NotCopied] private int caret;
     [NotCopied] private double lastChange;
+    [NotCopied] private bool isAllSelected;
 
     public TextField() => TakesTouch = true;
 
@@ -66,8 +68,7 @@ public sealed class TextField : Widget, ITouchListener
 
     public void SetContentSilently(string value)
     {
-        content = "";
-        caret = 0;
+        Clear();
         Insert(value);
         Show();
     }
@@ -87,7 +88,7 @@ public sealed class TextField : Widget, ITouchListener
     {
         if (!HasFocus)
             return;
-        HasFocus = false;
+        HasFocus = isAllSelected = false;
         World.Input.IsTyping = false;
         World.Touches.Pressed -= LeaveWhenOthersArePressed;
     }
@@ -100,8 +101,10 @@ public sealed class TextField : Widget, ITouchListener
 
     void ITouchListener.TouchEnded(Touch touch)
     {
-        if (Canvas is { } canvas && Contains(canvas.FromScreen(touch.Position)))
-            TakeFocus();
+        if (Canvas is not { } canvas || !Contains(canvas.FromScreen(touch.Position)))
+            return;
+        isAllSelected = false;
+        TakeFocus();
     }
 
     void ITouchListener.TouchLost(Touch touch)
@@ -110,15 +113,13 @@ public sealed class TextField : Widget, ITouchListener
 
     internal override void Draw(in WidgetPainter painter, in Inheritance inheritance)
     {
-        if (!HasFocus || label == null || (Clock.RealNow - lastChange) % BlinkSeconds > BlinkSeconds / 2)
+        if (!HasFocus || label == null)
             return;
-        var rect = label.Rect;
-        var height = label.Size * 1.1f;
-        var place = rect.LocalMin + new Vector2(label.Block.PlaceOf(caret).X, (rect.Size.Y - height) / 2);
-        painter.List.Use(painter.StateFor(Texture.White, inheritance));
-        painter.List.Quad(
-            WidgetPainter.MatrixOf(label, inheritance), place, place + new Vector2(CaretWidth, height),
-            Vector2.Zero, Vector2.One, (CaretColor * inheritance.Tint).Pack());
+        var place = label.Block.PlaceOf(caret).X;
+        if (isAllSelected)
+            DrawMark(painter, inheritance, 0, label.Block.PlaceOf(content.Length).X, CaretColor.WithAlpha(SelectionAlpha));
+        else if ((Clock.RealNow - lastChange) % BlinkSeconds <= BlinkSeconds / 2)
+            DrawMark(painter, inheritance, place, place + CaretWidth, CaretColor);
     }
 
     protected override void OnStep()
@@ -135,23 +136,39 @@ public sealed class TextField : Widget, ITouchListener
 
     protected override void OnDisable() => LoseFocus();
 
+    /// <summary>A mark of the text's height below the text, from one place in the line to another.</summary>
+    private void DrawMark(in WidgetPainter painter, in Inheritance inheritance, float from, float to, Color color)
+    {
+        var rect = label!.Rect;
+        var height = label.Size * 1.1f;
+        var corner = rect.LocalMin + new Vector2(0, (rect.Size.Y - height) / 2);
+        painter.List.Use(painter.StateFor(Texture.White, inheritance));
+        painter.List.Quad(
+            WidgetPainter.MatrixOf(label, inheritance), corner + new Vector2(from, 0), corner + new Vector2(to, height),
+            Vector2.Zero, Vector2.One, (color * inheritance.Tint).Pack());
+    }
+
     private void Edit(Input input)
     {
         var caretBefore = caret;
-        if (input.TypedText.Length > 0)
-            Insert(input.TypedText);
-        if (input.WasTyped(Key.Backspace) && caret > 0)
+        if (input.IsCommandDown)
+            Obey(input);
+        else if (input.TypedText.Length > 0)
+            Replace(input.TypedText);
+        if (isAllSelected && (input.WasTyped(Key.Backspace) || input.WasTyped(Key.Delete)))
+            Clear();
+        else if (input.WasTyped(Key.Backspace) && caret > 0)
             Remove(--caret);
-        if (input.WasTyped(Key.Delete) && caret < content.Length)
+        else if (input.WasTyped(Key.Delete) && caret < content.Length)
             Remove(caret);
         if (input.WasTyped(Key.Left))
-            caret = Math.Max(0, caret - 1);
+            MoveTo(isAllSelected ? 0 : caret - 1);
         if (input.WasTyped(Key.Right))
-            caret = Math.Min(content.Length, caret + 1);
+            MoveTo(isAllSelected ? content.Length : caret + 1);
         if (input.WasTyped(Key.Home))
-            caret = 0;
+            MoveTo(0);
         if (input.WasTyped(Key.End))
-            caret = content.Length;
+            MoveTo(content.Length);
         if (caret != caretBefore)
             lastChange = Clock.RealNow;
         FollowCaret();
@@ -159,6 +176,32 @@ public sealed class TextField : Widget, ITouchListener
             Submit();
         else if (input.WasPressed(Key.Escape))
             LoseFocus();
+    }
+
+    /// <summary>All is selected or nothing: the fields hold a few words.</summary>
+    private void Obey(Input input)
+    {
+        var clipboard = World.Services.Clipboard;
+        if (input.WasPressed(Key.A))
+            isAllSelected = content.Length > 0;
+        if (isAllSelected && (input.WasPressed(Key.C) || input.WasPressed(Key.X)))
+            clipboard.Text = content;
+        if (isAllSelected && input.WasPressed(Key.X))
+            Clear();
+        if (input.WasTyped(Key.V))
+            Replace(clipboard.Text);
+    }
+
+    private void MoveTo(int place) => (caret, isAllSelected) = (Math.Clamp(place, 0, content.Length), false);
+
+    private void Clear() => (content, caret, isAllSelected) = ("", 0, false);
+
+    /// <summary>Writes at the caret, or in place of what is selected.</summary>
+    private void Replace(string text)
+    {
+        if (isAllSelected)
+            Clear();
+        Insert(text);
     }
 
     private void Submit()

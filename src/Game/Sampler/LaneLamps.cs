@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Sampler;
 
-/// <summary>Lights a lamp for each lane key, and tells what the other keys, the wheel and the clock of the fingers say.</summary>
+/// <summary>Lights a lamp for each lane key, and tells what the wheel and the clock of the fingers say.</summary>
 internal sealed class LaneLamps : Component
 {
     private static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
@@ -19,8 +19,6 @@ internal sealed class LaneLamps : Component
     {
         for (var lane = 0; lane < Keys.Length; lane++)
             Show(Lamps[lane], World.Input.IsDown(Keys[lane]) ? Lit[lane] : Dark[lane]);
-        if (World.Input.TypedText is { Length: > 0 } text)
-            Report.Content = $"Typed \"{text}\"";
         if (World.Input.Wheel.Y != 0)
             Report.Content = $"The wheel turned by {World.Input.Wheel.Y:0.##}";
         foreach (var finger in World.Input.Fingers)

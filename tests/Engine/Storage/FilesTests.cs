@@ -21,7 +21,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("a\0b", null)]
     public void NoNameLeadsOutOfTheFolder(string name, string? expected)
     {
-        Assert.Equal(expected == null ? null : Path.Combine(files.DataFolder, expected), files.Resolve(name));
+        Assert.Equal(expected == null ? null : Path.GetFullPath(Path.Combine(files.DataFolder, expected)), files.Resolve(name));
         if (expected != null)
             return;
         Assert.False(files.Exists(name));

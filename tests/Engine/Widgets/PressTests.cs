@@ -191,6 +191,37 @@ public class PressTests : WidgetTestBase
         Assert.Equal(1, presses);
     }
 
+    [Fact]
+    public void AFieldIsSelectedWholeCopiedAndReplaced()
+    {
+        var field = Add(Canvas, "field", new(300, 300), ButtonSize).Add<TextField>();
+        field.Content = "corvo";
+        Tap(300, 300);
+        Command(Key.C, Key.V);
+        Assert.Equal(("corvo", ""), (field.Content, World.Services.Clipboard.Text));
+        Command(Key.A, Key.C);
+        Type("moth ");
+        Command(Key.V);
+        Assert.Equal("moth corvo", field.Content);
+        Command(Key.A, Key.X, Key.V, Key.V);
+        Assert.Equal("moth corvomoth corvo", field.Content);
+        Command(Key.A);
+        Strike(Key.Right);
+        Strike(Key.Backspace);
+        Assert.Equal("moth corvomoth corv", field.Content);
+        Command(Key.A);
+        Strike(Key.Delete);
+        Assert.Equal("", field.Content);
+    }
+
+    private void Command(params Key[] letters)
+    {
+        var held = OperatingSystem.IsMacOS() ? Key.Command : Key.Control;
+        World.Input.FeedKey(held, isDown: true, 0);
+        Array.ForEach(letters, Strike);
+        World.Input.FeedKey(held, isDown: false, 0);
+    }
+
     private Button AddButton(float x, float y)
     {
         var button = Add(Canvas, "button", new(x, y), ButtonSize).Add<Button>();

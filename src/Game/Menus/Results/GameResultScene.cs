@@ -26,7 +26,7 @@ public class GameResultScene : MenuScene
             HangingHead.AddTo(stage.myPlayer);
             HangingHead.AddTo(stage.girlFriendPlayer);
         }
-        MenuCamera.Build();
+        MenuCamera.Build(isWide: true);
         MenuBackdrop.AddShade(0.25f);
         new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
     }

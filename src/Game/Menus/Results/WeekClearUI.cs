@@ -38,7 +38,7 @@ public sealed class WeekClearUI : Component
         weekProgressionUI?.Object.SetActive(false);
         txtResult.Content = "";
         yield return Wait.Seconds(3 * StepSeconds);
-        Say($"{Level.GetCurrentSong().singer?.ToUpper()} - {Level.gameDifficultMode.ToString().ToUpper()}");
+        Say($"{Level.GetCurrentSong().singer?.ToUpperInvariant()} - {Level.gameDifficultMode.ToString().ToUpperInvariant()}");
         yield return Wait.Seconds(StepSeconds);
         var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Week)));
         Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
@@ -73,7 +73,7 @@ public sealed class WeekClearUI : Component
     private void Announce(List<Song> songs)
     {
         PlayStepSound();
-        txtResult2.Content = $"<color=#FBEF73>{songs[0].singer?.ToUpper()}</color>\n{string.Join(" - ", songs.Select(static song => song.songName))}";
+        txtResult2.Content = $"<color=#FBEF73>{songs[0].singer?.ToUpperInvariant()}</color>\n{string.Join(" - ", songs.Select(static song => song.songName))}";
         opponent.Sprite = songs[0].opCharacterIcon;
         opponent.Enabled = opponent.Sprite != null;
         gUnlockWeek.SetActive(true);

@@ -5,12 +5,13 @@ namespace Quadrille.Game.Modes.Meal;
 /// <summary>The kitchen after a meal, and over it what came of it.</summary>
 public sealed class MealResultScene : MenuScene
 {
-    public override IEnumerable<string> Needs => [.. base.Needs, Kitchen.Pictures, Kitchen.Dishes, Kitchen.Cook];
+    public override IEnumerable<string> Needs => [.. base.Needs, Kitchen.Pictures, Kitchen.Dishes, Kitchen.Cook, Curtain.Pictures];
 
     protected override void BuildBackdrop()
     {
-        MenuCamera.Build();
+        MenuCamera.Build(isWide: true);
         var cook = Kitchen.BuildRoom(new SceneObject("kitchen"));
+        new SceneObject("curtain").Add<Curtain>(static curtain => (curtain.BeginsOpen, curtain.IsFullLength) = (true, true));
         new SceneObject("music").Add<MenuMusic>(music => music.Add(cook.Object));
     }
 
