@@ -18,4 +18,8 @@ internal static class Effort
             Assert.True(tries < Tries, $"This takes longer than {seconds} s every time.");
         }
     }
+
+    /// <summary>Fails when an action goes on for ever, which then goes on beside the other tests.</summary>
+    public static void AssertEnds(Action action) =>
+        Assert.True(Task.Factory.StartNew(action, TaskCreationOptions.LongRunning).Wait(TimeSpan.FromSeconds(20)), "This doesn't end.");
 }

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.IO.Compression;
 using StbImageSharp;
 
@@ -13,8 +12,6 @@ internal static class ForeignPicture
     /// <summary>A JPEG that gets sharper step by step has about ten; each costs as much as a whole picture.</summary>
     private const int MostScans = 64;
 
-    private static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
-
     private static ReadOnlySpan<byte> JpegStart => [0xFF, 0xD8, 0xFF];
 
     private static ReadOnlySpan<byte> JpegScan => [0xFF, 0xDA];
@@ -25,8 +22,13 @@ internal static class ForeignPicture
         try
         {
             using var stream = new BoundedStream(data);
-            // The header is looked at first: a small file can claim to be a huge picture.
-            if (ImageInfo.FromStream(stream) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } info || !IsHarmless(data, info))
+            var isPng = data.AsSpan().StartsWith(QuickPng.Signature);
+            if (!isPng && !(data.AsSpan().StartsWith(JpegStart) && data.AsSpan().Count(JpegScan) <= MostScans))
+                return null;
+            QuickPng.CheckPieces(stream);
+            // The header is looked at first: a small file can claim to be a huge picture, or unfold to one.
+            if (ImageInfo.FromStream(stream) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } info
+                || (isPng && !UnfoldsToAtMost(data, (info.Width * 8 + 1) * (info.Height + 8))))
                 return null;
             stream.Position = 0;
             var pixels = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha).Data;
@@ -37,26 +39,6 @@ internal static class ForeignPicture
             // The decoder answers broken data with whatever fault it runs into.
             return null;
         }
-    }
-
-    /// <summary>The decoder believes what a file says about itself, and would fill the memory or work for hours.</summary>
-    private static bool IsHarmless(byte[] data, ImageInfo info)
-    {
-        if (data.AsSpan().StartsWith(PngStart))
-            return HasWholeChunks(data) && UnfoldsToAtMost(data, (info.Width * 8 + 1) * (info.Height + 8));
-        return data.AsSpan().StartsWith(JpegStart) && data.AsSpan().Count(JpegScan) <= MostScans;
-    }
-
-    private static bool HasWholeChunks(ReadOnlySpan<byte> png)
-    {
-        for (png = png[PngStart.Length..]; png.Length >= 12;)
-        {
-            var length = BinaryPrimitives.ReadUInt32BigEndian(png);
-            if (length > png.Length - 12)
-                return false;
-            png = png[((int)length + 12)..];
-        }
-        return true;
     }
 
     /// <param name="most">Bytes; the rows of the largest kind, also when they come in several passes.</param>

@@ -7,6 +7,9 @@ internal sealed class PictureReader(ContentFolders folders, Log log)
 {
     private const int PlaceholderSize = 64;
 
+    /// <summary>No graphics card takes more.</summary>
+    private const int LargestSide = 16384;
+
     /// <summary>Stands in for every picture that can't be had.</summary>
     public static readonly Texture Placeholder =
         new("missing", PlaceholderSize, PlaceholderSize, static () => Checkers(PlaceholderSize, PlaceholderSize));
@@ -18,9 +21,10 @@ internal sealed class PictureReader(ContentFolders folders, Log log)
         try
         {
             using var stream = File.OpenRead(file);
-            return ImageInfo.FromStream(stream) is { } info
+            QuickPng.CheckPieces(stream);
+            return ImageInfo.FromStream(stream) is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } info
                 ? new Texture(path, info.Width, info.Height, () => Decode(path, file, info.Width, info.Height))
-                : Miss(path, "is no PNG");
+                : Miss(path, "is no PNG of a size that can be drawn");
         }
         catch (Exception fault) when (IsBadFile(fault))
         {

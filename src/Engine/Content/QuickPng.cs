@@ -11,6 +11,11 @@ internal static class QuickPng
     private const int SignatureLength = 8;
     private const int HeaderEnd = 33;
 
+    /// <summary>Bytes around what a piece holds: its length and name before, a checksum behind.</summary>
+    private const int PieceFrame = 12;
+
+    public static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
+
     /// <summary>Eight bits a channel, with alpha, rows from top to bottom.</summary>
     private static ReadOnlySpan<byte> KnownKind => [8, 6, 0, 0, 0];
 
@@ -40,14 +45,42 @@ internal static class QuickPng
     public static byte[] JoinData(byte[] file)
     {
         var data = new MemoryStream(file.Length);
-        for (var at = SignatureLength; at + 12 <= file.Length;)
+        foreach (var (isData, at, length) in WalkPieces(new MemoryStream(file)))
         {
-            var length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
-            if (file.AsSpan(at + 4, 4).SequenceEqual("IDAT"u8))
-                data.Write(file, at + 8, length);
-            at += length + 12;
+            if (isData)
+                data.Write(file, at, length);
         }
         return data.ToArray();
+    }
+
+    /// <summary>Throws when a PNG is cut off, or names a length that leads out of it: other decoders would follow it back and go in circles. Other kinds pass.</summary>
+    /// <param name="file">Stands at its start, then and afterwards.</param>
+    public static void CheckPieces(Stream file)
+    {
+        Span<byte> start = stackalloc byte[SignatureLength];
+        if (file.ReadAtLeast(start, SignatureLength, throwOnEndOfStream: false) == SignatureLength && start.SequenceEqual(Signature))
+        {
+            foreach (var _ in WalkPieces(file))
+            {
+                // Walking is the check.
+            }
+        }
+        file.Position = 0;
+    }
+
+    private static IEnumerable<(bool IsData, int At, int Length)> WalkPieces(Stream file)
+    {
+        var head = new byte[8];
+        for (long at = SignatureLength; !head.AsSpan(4).SequenceEqual("IEND"u8);)
+        {
+            file.Position = at;
+            var isWhole = file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length;
+            var length = BinaryPrimitives.ReadUInt32BigEndian(head);
+            if (!isWhole || at + PieceFrame + length > file.Length)
+                throw new InvalidDataException("it is cut off");
+            yield return (head.AsSpan(4).SequenceEqual("IDAT"u8), (int)at + head.Length, (int)length);
+            at += PieceFrame + length;
+        }
     }
 
     /// <summary>Turns the differences to the neighbours, as which a row is stored, back into its pixels.</summary>

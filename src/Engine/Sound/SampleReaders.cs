@@ -1,5 +1,4 @@
 using NLayer;
-using NVorbis;
 
 namespace Quadrille.Engine;
 
@@ -19,21 +18,6 @@ internal static class SampleReaders
         if (head.StartsWith("ID3"u8) || (head[0] == 0xFF && (head[1] & 0xE0) == 0xE0))
             return new Mp3Reader(file);
         throw new InvalidDataException("it is neither Ogg Vorbis nor MP3 nor WAV");
-    }
-
-    private sealed class OggReader(Stream file) : ISampleReader
-    {
-        private readonly VorbisReader reader = new(file, closeOnDispose: true);
-
-        public int Channels => reader.Channels;
-
-        public int SampleRate => reader.SampleRate;
-
-        public long FrameCount => reader.TotalSamples;
-
-        public int Read(Span<float> samples) => reader.ReadSamples(samples);
-
-        public void Dispose() => reader.Dispose();
     }
 
     private sealed class Mp3Reader(Stream file) : ISampleReader

@@ -18,11 +18,11 @@ internal sealed class SampleStore(int channels, long frameCount)
 
     public bool IsAbandoned => Volatile.Read(ref users) < 2;
 
-    /// <summary>Decodes a file to its end, or until nobody wants it any more.</summary>
+    /// <summary>Decodes a file until the clip is full, or nobody wants it any more.</summary>
     public void FillFrom(ISampleReader reader)
     {
         Span<float> samples = new float[4096 * channels];
-        while (!IsAbandoned && reader.Read(samples) is > 0 and var count)
+        while (!IsAbandoned && framesReady < frameCount && reader.Read(samples) is > 0 and var count)
             Append(samples[..count]);
     }
 

@@ -50,6 +50,24 @@ public class DamagedPictureTests
         Assert.Null(Content.ReadPicture("huge", huge));
     }
 
+    /// <summary>"Go back by twelve bytes" stands there again when a decoder has done so.</summary>
+    [Theory]
+    [InlineData("49 bytes", 16)]
+    [InlineData("cut off", 5)]
+    public void NoLengthLeadsBack(string name, int rest)
+    {
+        byte[] backward = [0xFF, 0xFF, 0xFF, 0xF4, .. "teXt"u8, .. new byte[8]];
+        byte[] picture = [.. TestContent.Png(8, 8, 0)[..33], .. backward[..rest]];
+        Effort.AssertEnds(() => Assert.Null(Content.ReadPicture(name, picture)));
+        Effort.AssertEnds(() =>
+        {
+            using var files = new TestContent();
+            files.Write("picture.png", picture);
+            Assert.Equal(64, files.World.Content.GetSprite("picture").Width);
+            Assert.Single(files.Lines);
+        });
+    }
+
     private static string PathOf(string name) => Path.Combine(Path.GetDirectoryName(ThisFile())!, "Files", name);
 
     private static string ThisFile([CallerFilePath] string path = "") => path;

@@ -53,17 +53,20 @@ public sealed class DamagedAnswerTests : IDisposable
     public void NoNameLeadsOutOfTheFolderForDownloads()
     {
         string[] names = ["../store.json", "/../../outside", "..\\outside", "c:outside", "a/b/../../../outside", "...", "..%2Foutside"];
-        online.Await(() => File.Exists(Path.Combine(online.Folder, "store.json")));
-        var before = Directory.GetFiles(online.Folder);
+        var before = ListFolder();
         foreach (var name in names)
         {
             ImageDownloader.writeText(name, name);
             Assert.Equal(name, ImageDownloader.loadText(name));
         }
-        Assert.Equal(before.Order(), Directory.GetFiles(online.Folder).Order());
+        Assert.Equal(before, ListFolder());
         Assert.Equal(names.Length, Directory.GetFiles(Path.Combine(online.Folder, "downloads")).Length);
         Assert.Empty(Directory.GetFiles(Path.GetTempPath(), "outside*"));
     }
+
+    /// <summary>The saved game is written at any time.</summary>
+    private IEnumerable<string> ListFolder() =>
+        [.. Directory.GetFiles(online.Folder).Where(static file => !Path.GetFileName(file).StartsWith("store.", StringComparison.Ordinal)).Order()];
 
     /// <summary>Half of the answers keep their form and have one odd value, the others are torn.</summary>
     private byte[] Spoil(byte[] data)

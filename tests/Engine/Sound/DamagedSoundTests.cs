@@ -1,0 +1,100 @@
+using System.Buffers.Binary;
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Engine.Sound;
+
+/// <summary>Players bring music of their own: whatever a file says about itself, it plays for as long as it sounds, or is refused.</summary>
+public class DamagedSoundTests
+{
+    private const int PositionAt = 6;
+    private const int ChecksumAt = 22;
+
+    private readonly byte[] tone = File.ReadAllBytes(AudioClipTests.PathOf("tone.ogg"));
+
+    [Theory]
+    [InlineData(48000L * 36000)]
+    [InlineData(long.MaxValue - 12000)]
+    public void PositionsCanBeginAnywhere(long first)
+    {
+        foreach (var page in PagesOf(tone))
+        {
+            var position = BinaryPrimitives.ReadInt64LittleEndian(page.Span[PositionAt..]);
+            if (position > 0)
+                BinaryPrimitives.WriteInt64LittleEndian(page.Span[PositionAt..], position + first);
+        }
+        AssertLasts(0.2f, 0.35f);
+    }
+
+    [Fact]
+    public void AnAbsurdLastPositionMakesNoEndlessClip()
+    {
+        BinaryPrimitives.WriteInt64LittleEndian(PagesOf(tone)[^1].Span[PositionAt..], long.MaxValue);
+        AssertLasts(0.2f, 0.35f);
+    }
+
+    /// <summary>With wrong lengths of blocks the decoder finds no end.</summary>
+    [Fact]
+    public void OneWrongByteKeepsNobodyBusy()
+    {
+        tone[56] = 0xFF;
+        AssertLasts(0.2f, 5);
+    }
+
+    [Fact]
+    public void EveryDamagedSoundIsReadOrRefused()
+    {
+        var random = new Random(3);
+        var sound = (byte[])tone.Clone();
+        for (var i = 0; i < 300; i++)
+        {
+            Damage.Bytes(sound, random).AsSpan().CopyTo(tone);
+            AssertLasts(0, float.MaxValue);
+        }
+    }
+
+    private void AssertLasts(float least, float most)
+    {
+        foreach (var page in PagesOf(tone))
+            Seal(page.Span);
+        Effort.AssertEnds(() =>
+        {
+            var clip = AudioClip.Open("tone", () => new MemoryStream(tone), new Log());
+            if (clip == null)
+            {
+                Assert.Equal(0, least);
+                return;
+            }
+            Assert.InRange(clip.Length, least, most);
+            Assert.NotNull(OnsetFinder.Find(clip, windowSeconds: 5));
+        });
+    }
+
+    private static List<Memory<byte>> PagesOf(byte[] file)
+    {
+        var pages = new List<Memory<byte>>();
+        for (var at = 0; at + 27 <= file.Length;)
+        {
+            var length = 27 + file[at + 26];
+            foreach (var piece in file.AsSpan(at + 27, Math.Min(file[at + 26], file.Length - at - 27)))
+                length += piece;
+            length = Math.Min(length, file.Length - at);
+            pages.Add(file.AsMemory(at, length));
+            at += length;
+        }
+        return pages;
+    }
+
+    /// <summary>A page with a wrong checksum would be left out, and do no harm.</summary>
+    private static void Seal(Span<byte> page)
+    {
+        page.Slice(ChecksumAt, 4).Clear();
+        var sum = 0u;
+        foreach (var value in page)
+        {
+            sum ^= (uint)value << 24;
+            for (var bit = 0; bit < 8; bit++)
+                sum = (sum << 1) ^ (sum >> 31) * 0x04C11DB7;
+        }
+        BinaryPrimitives.WriteUInt32LittleEndian(page[ChecksumAt..], sum);
+    }
+}
