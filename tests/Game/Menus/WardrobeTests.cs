@@ -76,6 +76,21 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal((WareOffer.Price, 199), (shelf.GetOffer(shelf.Wares[2]), PlayerProgressPrefs.GetCoins()));
     }
 
+    /// <summary>The tab of another role is open by the time that the break begins.</summary>
+    [Fact]
+    public void ABreakGivesWhatWasPressedWhateverTabIsOpenThen()
+    {
+        var singers = (CharacterResourceCollectionController)Open("");
+        var wanted = singers.Wares[1];
+        singers.OnCellClick(wanted);
+        singers.OnPress();
+        singers.ShowRole(1);
+        game.Run(((LocalAds)game.World.Services.Ads).BreakSeconds + 0.5);
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("", wanted.Id));
+        var worn = RepositoryHub.Instance.PlayerInfoRepository;
+        Assert.Equal((wanted.Id, "default-gf"), (worn.BoyfriendInUse, worn.GirlfriendInUse));
+    }
+
     [Fact]
     public void SingersAreSeenOnceTheyAreOpenAndPlacesOnRequest()
     {

@@ -28,6 +28,15 @@ public sealed class WornThingsTests : IDisposable
         var result = PlayedLook.Last.MakeStage(LevelController.ins!.GetCurrentSong())!;
         Assert.Equal(("moth", "characters/bf-corn/sheet#icon", "characters/marlow/sheet#icon"), (PlaceOf(result), result.myPlayer!.icon!.Name, result.opPlayer!.icon!.Name));
 
+        // They stay with their song when it begins anew, and leave with it.
+        var once = GameController.THIS!;
+        once.StartLoadNextLevel();
+        once.ReplayLevel();
+        next.RunUntil(() => GameController.THIS is { } again && again != once && again.isPlaying());
+        var replay = GameController.THIS!.mapData!;
+        Assert.Equal("characters/marlow/sheet#icon", replay.opPlayer!.icon!.Name);
+        Assert.Equal(("moth", "songs/escapement/escapement_Inst"), (PlaceOf(replay), replay.musicInst!.Name));
+
         var second = Play(next);
         Assert.Equal("characters/bf-corn/sheet#icon", second.myPlayer!.icon!.Name);
         Assert.Equal("characters/gf-teacup/sheet#icon", second.girlFriendPlayer!.icon!.Name);

@@ -136,11 +136,7 @@ public partial class GameResultSceneController
     }
 
     /// <summary>An event may name a scene that is gone: the way then leads to the mode selection.</summary>
-    private void GoTo(string scene)
-    {
-        StartRoutine(PreloadSceneRoutine(World.Scenes.Has(scene) ? scene : SCENE_MODE_SELECT));
-        sceneLoadOperation!.AllowActivation = true;
-    }
+    private void GoTo(string scene) => this.ReturnTo(World.Scenes.Has(scene) ? scene : SCENE_MODE_SELECT);
 
     protected SceneLoad HoldBack(string scene)
     {

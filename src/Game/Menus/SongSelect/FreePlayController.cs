@@ -36,6 +36,8 @@ public class FreePlayController : SceneController
         listSongController.PrepareSongs();
         tabs.LoadListTabHeader();
         listSongController.loadListSong(headerTabDefault, jumpToLock: true);
+        if (this.TakePlayedSong() is { } played)
+            listSongController.ShowSong(played);
         SceneLoading.Instance.EndLoading();
     }
 

@@ -72,6 +72,13 @@ public sealed class ListSongController : Component, IListSource
             scroller.JumpTo(Math.Max(0, GameStatic.ins!.getFirstSongLock(gameMode) - 2));
     }
 
+    /// <summary>Moves the shown list to a song, if it has it.</summary>
+    public void ShowSong(string id)
+    {
+        if (listSongs.FindIndex(song => song.id == id) is >= 0 and var index)
+            scroller.JumpTo(index);
+    }
+
     public void LoadListSongWeek(int week)
     {
         selectedWeek = week;

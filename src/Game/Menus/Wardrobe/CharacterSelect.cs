@@ -5,11 +5,7 @@ public abstract class CharacterSelect : WareSelect
 {
     private string inUseKey = "";
 
-    public override string InUse
-    {
-        get => World.Store.GetString(inUseKey, DefaultId);
-        protected set => World.Store.SetString(inUseKey, value);
-    }
+    public override string InUse => World.Store.GetString(inUseKey, DefaultId);
 
     /// <summary>Prefix of the keys of this kind: "" for players, "GF-", "OP-", "NOTE-", "SONG-" or "MAP-".</summary>
     protected string SelectId { get; private set; } = "";
@@ -19,10 +15,24 @@ public abstract class CharacterSelect : WareSelect
 
     protected override string ReportName => SelectId + "Character";
 
-    public override bool IsUnlocked(Ware ware) => ware.Id == DefaultId || PlayerProgressPrefs.IsCharacterUnlocked(SelectId, ware.Id);
+    protected override string UseWord => IsForOneSong ? "FOR ONE SONG" : base.UseWord;
 
-    protected void SetKind(string selectId, string defaultId) =>
-        (SelectId, DefaultId, inUseKey) = (selectId, defaultId, selectId + "InUseCharacter");
+    /// <summary>The player's own look stays on; opponent, place and music come once.</summary>
+    private bool IsForOneSong => SelectId is "OP-" or "MAP-" or "SONG-" && Current?.Id != DefaultId;
 
-    protected override void Unlock(Ware ware) => PlayerProgressPrefs.SetCharacterUnlocked(SelectId, ware.Id, 1);
+    public override bool IsUnlocked(Ware ware) => ware.Id == DefaultId || PlayerProgressPrefs.IsCharacterUnlocked(ware.Kind, ware.Id);
+
+    protected void SetKind(string selectId, string defaultId) => (SelectId, DefaultId, inUseKey) = (selectId, defaultId, KeyOf(selectId));
+
+    /// <summary>Wares know their kind: another may be on the shelf when a break ends.</summary>
+    protected override void Fill(IEnumerable<Ware> content) => base.Fill(content.Select(ware => ware with { Kind = SelectId }));
+
+    protected override string GetGuideLine(WareOffer offer) =>
+        offer == WareOffer.None && IsForOneSong ? "Comes for the next song" : base.GetGuideLine(offer);
+
+    protected override void Unlock(Ware ware) => PlayerProgressPrefs.SetCharacterUnlocked(ware.Kind, ware.Id, 1);
+
+    protected override void PutInUse(Ware ware) => World.Store.SetString(KeyOf(ware.Kind), ware.Id);
+
+    private static string KeyOf(string kind) => kind + "InUseCharacter";
 }

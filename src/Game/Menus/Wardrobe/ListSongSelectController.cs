@@ -25,7 +25,7 @@ public sealed class ListSongSelectController : CharacterSelect, IListSource
             Label = string.Create(CultureInfo.InvariantCulture, $"Week {song.week}\n---------\n{song.songName}"),
             Description = song.id == PlayerInfoStore.DefaultMusicId
                 ? "Use default song!"
-                : $"The music of song <color=#FF9800>{song.songName}</color> will be used for any other songs!",
+                : $"The next song is sung to the music of <color=#FF9800>{song.songName}</color>.",
         }));
     }
 

@@ -54,6 +54,7 @@ public static class WardrobeSheet
         return holder.Add<WareButton>(button =>
         {
             button.use = AddPill(holder, "USE", PillKind.Onward, onPress);
+            button.useText = button.use.Object.GetInChildren<Text>(includeInactive: true)!;
             button.price = AddPill(holder, "0", PillKind.Earned, onPress, "coin");
             button.priceText = button.price.Object.GetInChildren<Text>(includeInactive: true)!;
             button.free = AddPill(holder, "FREE", PillKind.Again, onPress, "play");

@@ -5,6 +5,9 @@ namespace Quadrille.Game.Menus.Wardrobe;
 /// <summary>Something that can be looked at, got and then used: a singer, a note skin, a place, a toy.</summary>
 public sealed record Ware(string Id, Sprite? Icon)
 {
+    /// <summary>Prefix of its keys in the store, where the shelf has several kinds.</summary>
+    public string Kind { get; init; } = "";
+
     public string Name { get; init; } = "";
 
     /// <summary>Shown below the name. Colour tags are allowed.</summary>

@@ -25,9 +25,6 @@ public abstract class WareSelect : Component
     /// <summary>Told to whoever looks at something that only an event gives.</summary>
     public string guideText = "";
 
-    /// <summary>Raised when another ware than before is in use.</summary>
-    public event Action? onCharacterChange;
-
     /// <summary>In the order of the shelf.</summary>
     public IReadOnlyList<Ware> Wares => wares;
 
@@ -35,10 +32,13 @@ public abstract class WareSelect : Component
     public Ware? Current { get; private set; }
 
     /// <summary>Id of the ware in use.</summary>
-    public abstract string InUse { get; protected set; }
+    public abstract string InUse { get; }
 
     /// <summary>Names the kind in reports.</summary>
     protected abstract string ReportName { get; }
+
+    /// <summary>What the button says that puts the present ware in use.</summary>
+    protected virtual string UseWord => "USE";
 
     public abstract bool IsUnlocked(Ware ware);
 
@@ -83,7 +83,7 @@ public abstract class WareSelect : Component
     }
 
     /// <summary>Fills the shelf; what is in use is looked at first.</summary>
-    protected void Fill(IEnumerable<Ware> content)
+    protected virtual void Fill(IEnumerable<Ware> content)
     {
         Current = null;
         wares.Clear();
@@ -102,7 +102,12 @@ public abstract class WareSelect : Component
             SelectCell(ware);
     }
 
+    /// <summary>Stands in place of the button where there is nothing to press.</summary>
+    protected virtual string GetGuideLine(WareOffer offer) => offer == WareOffer.EventOnly ? guideText : "";
+
     protected abstract void Unlock(Ware ware);
+
+    protected abstract void PutInUse(Ware ware);
 
     protected virtual void ShowWares()
     {
@@ -150,16 +155,14 @@ public abstract class WareSelect : Component
     private void Refresh()
     {
         UpdateState();
-        button.Show(Current is { } ware ? GetOffer(ware) : WareOffer.None, Current?.Coin ?? 0, guideText);
+        var offer = Current is { } ware ? GetOffer(ware) : WareOffer.None;
+        button.Show(offer, Current?.Coin ?? 0, UseWord, GetGuideLine(offer));
     }
 
     private void UseCell(Ware ware)
     {
-        var isOther = InUse != ware.Id;
-        InUse = ware.Id;
+        PutInUse(ware);
         Refresh();
-        if (isOther)
-            onCharacterChange?.Invoke();
     }
 
     private void OnPreviewUse(Ware ware)

@@ -23,6 +23,7 @@ internal static class GunPickerPaper
             var take = PopupBox.AddButton(ways, PillKind.Again, "TRY");
             take.OnClick.Add(picker.SelectGun);
             picker.btnSelectGun = take.Object;
+            picker.selectText = take.Object.GetInChildren<Text>(includeInactive: true)!;
         });
         return picker;
     }

@@ -6,6 +6,7 @@ namespace Quadrille.Game.Modes.Shooting;
 public sealed class GunsConfig
 {
     private const string OwnKey = "InUseWeapon";
+    private const string UnlockKey = "UnlockWeapon";
 
     public List<WeaponProperty> listGuns = [];
 
@@ -19,6 +20,10 @@ public sealed class GunsConfig
 
     /// <summary>None when there is no toy of this id.</summary>
     public WeaponProperty? GetGunByID(string id) => listGuns.Find(gun => gun.gunID == id);
+
+    public bool IsOwned(string id) => GetGunByID(id) is { isDefault: true } || World.Current.Store.GetInt(UnlockKey + id) != 0;
+
+    public static void Own(string id) => World.Current.Store.SetInt(UnlockKey + id, 1);
 
     /// <summary>Takes a toy into the next plays for which the player has paid no price.</summary>
     public static void Borrow(string id)

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
 
-/// <summary>Lends any toy for a break: one is seen at a time, and the player leafs through them.</summary>
+/// <summary>Lends any toy for a break, and hands out the player's own ones: one is seen at a time, and the player leafs through them.</summary>
 public sealed class SelectGunController : Component
 {
     private readonly BreakOffer breakOffer = new();
@@ -15,6 +15,7 @@ public sealed class SelectGunController : Component
     public SceneObject panel = null!;
     public SceneObject container = null!;
     public SceneObject btnSelectGun = null!;
+    public Text selectText = null!;
     public Text nameText = null!;
     public Text guideText = null!;
 
@@ -43,8 +44,15 @@ public sealed class SelectGunController : Component
 
     public void SelectGun()
     {
-        if (Shown is { } gun)
-            breakOffer.Make(() => ApplySelectedGun(gun), "You skip ads! Finish ads to unlock it!");
+        if (Shown is not { } gun)
+            return;
+        if (gunsConfig.IsOwned(gun.gunID))
+        {
+            GunsConfig.Use(gun.gunID);
+            Refresh();
+            return;
+        }
+        breakOffer.Make(() => ApplySelectedGun(gun), "You skip ads! Finish ads to unlock it!");
     }
 
     private void LoadGuns()
@@ -71,8 +79,13 @@ public sealed class SelectGunController : Component
     private void Refresh()
     {
         var isCurrent = Shown == gunsConfig.Current;
+        var isOwned = Shown is { } gun && gunsConfig.IsOwned(gun.gunID);
         btnSelectGun.SetActive(Shown != null && !isCurrent);
-        guideText.Content = Shown == null ? "" : isCurrent ? "You are selected this gun!" : "Watch an ads to try this gun!";
+        selectText.Content = isOwned ? "USE" : "TRY";
+        guideText.Content = Shown == null ? ""
+            : isCurrent ? "You are selected this gun!"
+            : isOwned ? "This one is yours."
+            : "Watch an ads to try this gun!";
     }
 
     /// <summary>The toy for which the break was taken, whatever is shown by the time that it ends.</summary>

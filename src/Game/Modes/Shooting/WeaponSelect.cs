@@ -12,27 +12,26 @@ public sealed class WeaponSelect : WareSelect
     private GunsConfig guns = null!;
 
     /// <summary>A borrowed toy too: then all that the player owns can be put in use again.</summary>
-    public override string InUse
-    {
-        get => guns.Current.gunID;
-        protected set => GunsConfig.Use(value);
-    }
+    public override string InUse => guns.Current.gunID;
 
     protected override string ReportName => "Weapon";
 
-    public override bool IsUnlocked(Ware ware) => World.Store.GetInt(KeyOf(ware.Id)) != 0;
+    public override bool IsUnlocked(Ware ware) => guns.IsOwned(ware.Id);
 
     public void Open(GunsConfig shelf)
     {
         guns = shelf;
+        // What is free today stays the player's, should it cost something later.
         foreach (var gun in guns.listGuns.Where(static gun => gun.isDefault))
-            World.Store.SetInt(KeyOf(gun.gunID), 1);
+            GunsConfig.Own(gun.gunID);
         Fill(guns.listGuns.Select(static gun => new Ware(gun.gunID, gun.icon) { Name = gun.weaponName, Description = gun.description, Coin = gun.coin }));
         if (guns.listGuns.Count == 0)
             tDescription?.Content = "All toys are out at the range.";
     }
 
-    protected override void Unlock(Ware ware) => World.Store.SetInt(KeyOf(ware.Id), 1);
+    protected override void Unlock(Ware ware) => GunsConfig.Own(ware.Id);
+
+    protected override void PutInUse(Ware ware) => GunsConfig.Use(ware.Id);
 
     protected override IEnumerator LoadPreview(Ware ware, SceneObject holder)
     {
@@ -41,6 +40,4 @@ public sealed class WeaponSelect : WareSelect
             yield return null;
         ToyStand.Build(holder, guns.GetGunByID(ware.Id)!, Height);
     }
-
-    private static string KeyOf(string id) => "UnlockWeapon" + id;
 }

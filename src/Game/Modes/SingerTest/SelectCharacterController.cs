@@ -16,6 +16,10 @@ public sealed class SelectCharacterController : SceneController
         base.OnStart();
         LevelController.ins!.gameMode = GameMode.CharacterTest;
         SceneLoading.Instance.EndLoading();
-        ListCharacterController.ins!.LoadListCharacter();
+        var list = ListCharacterController.ins!;
+        list.LoadListCharacter();
+        var singer = LevelController.ins.currentCharacterIndex;
+        if (this.TakePlayedSong() != null)
+            CharacterDetailUI.ins!.Show(singer, list.characterConfig.characterData[singer]);
     }
 }

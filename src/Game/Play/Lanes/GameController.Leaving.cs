@@ -85,7 +85,7 @@ public partial class GameController
     }
 
     /// <summary>Leads back to where the songs of the mode are chosen.</summary>
-    public virtual void GoToHome() => LeaveFor(LevelController.ins!.GetLeavingSceneName());
+    public virtual void GoToHome() => LeaveFor(LevelController.ins!.GetReturnSceneName());
 
     public void GoToModeSelect() => LeaveFor(SCENE_MODE_SELECT);
 
@@ -106,11 +106,7 @@ public partial class GameController
     private IEnumerator GoToHomeCor(string scene)
     {
         yield return Wait.Seconds(1);
-        AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
-        {
-            StartRoutine(PreloadSceneRoutine(scene));
-            sceneLoadOperation!.AllowActivation = true;
-        });
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, () => this.ReturnTo(scene));
     }
 
     private IEnumerator ShowAdsThenContinue()

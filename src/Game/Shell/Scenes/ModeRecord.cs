@@ -77,7 +77,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.FreePlayNoteUp] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP)
         {
             ListScene = SceneController.SCENE_LEVEL_SELECT,
-            LeavingScene = SceneController.SCENE_MODE_SELECT,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
             ProgressName = "noteup_song_index_",
             IsRising = true,
@@ -129,7 +128,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.FreePlayNoteUpLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE)
         {
             ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
-            LeavingScene = SceneController.SCENE_MODE_SELECT,
             ProgressName = "noteup_song_index_",
             ReportName = "FreePlayLandscape",
             IsRising = true,
@@ -147,11 +145,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>The same play with promises to keep; none where there are no challenges.</summary>
     public string? ChallengeScene { get; init; }
 
-    /// <summary>Where the result leads back to.</summary>
+    /// <summary>Where a play leads back to.</summary>
     public string ReturnScene => ListScene ?? SceneController.SCENE_MODE_SELECT;
-
-    /// <summary>Where a play that is broken off leads to, when that is not <see cref="ReturnScene"/>.</summary>
-    public string LeavingScene { get => field ?? ReturnScene; init; }
 
     /// <summary>Its notes rise; only songs that are made for it have them.</summary>
     public bool IsRising { get; init; }

@@ -10,12 +10,10 @@ public sealed partial class LevelController
 
     public static string GetSceneGameChallengeName() => ins!.gameModeChallenge.Record.ChallengeScene ?? SceneController.SCENE_GAME_CHALLENGE;
 
-    /// <summary>Where the result of the current mode leads back to. An event's id is also the name of its scene.</summary>
-    public string GetReturnSceneName() => gameMode == GameMode.EventMode ? eventId : gameMode.Record.ReturnScene;
-
-    /// <summary>Where a play that is broken off leads to. A new player has seen no list yet.</summary>
-    public string GetLeavingSceneName() =>
-        Choice.IsFirstPlay ? SceneController.SCENE_MODE_SELECT : gameMode == GameMode.EventMode ? eventId : gameMode.Record.LeavingScene;
+    /// <summary>Where a play leads back to. An event's id is also the name of its scene, and a new player has seen no list yet.</summary>
+    public string GetReturnSceneName() => gameMode == GameMode.EventMode ? eventId
+        : Choice.IsFirstPlay ? SceneController.SCENE_MODE_SELECT
+        : gameMode.Record.ReturnScene;
 
     public bool IsStoryMode() => gameMode.Record.Kind == ModeKind.Story;
 

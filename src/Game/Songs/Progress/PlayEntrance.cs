@@ -3,9 +3,12 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Songs.Progress;
 
-/// <summary>The way from any screen into a play.</summary>
+/// <summary>The way from any screen into a play, and back to where its songs are chosen.</summary>
 public static class PlayEntrance
 {
+    /// <summary>Begins the name of a remembered sub-screen; the id of the song from which the player comes follows.</summary>
+    private const string SongSubScreen = "song_";
+
     extension(SceneController screen)
     {
         /// <summary>Starts a new play.</summary>
@@ -25,6 +28,26 @@ public static class PlayEntrance
                 PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id, 1);
             var choice = level.Choice.For(next);
             return level.IsStoryMode() ? screen.EnterGameRoutineShort(choice) : screen.EnterGameRoutine(choice);
+        }
+
+        /// <summary>Leaves a play or its result. A list of songs then shows the one that was played.</summary>
+        public void ReturnTo(string scene)
+        {
+            var level = LevelController.ins!;
+            // The challenge road remembers its place by itself.
+            if (scene == level.gameMode.Record.ListScene && level.gameMode != GameMode.Challenge)
+                SceneController.RememberSubScreen(scene, SongSubScreen + level.GetCurrentSong().id);
+            screen.StartRoutine(screen.PreloadSceneRoutine(scene));
+            screen.sceneLoadOperation!.AllowActivation = true;
+        }
+
+        /// <summary>Id of the song from which the player comes, once; none on a new visit.</summary>
+        public string? TakePlayedSong()
+        {
+            if (!screen.currentSubScreen.StartsWith(SongSubScreen, StringComparison.Ordinal))
+                return null;
+            screen.OnCloseSubScreen();
+            return screen.currentSubScreen[SongSubScreen.Length..];
         }
 
         private IEnumerator EnterPlay(PlayChoice choice, Action<PlayChoice> start) => screen.Leave(screen.WayIntoPlay(choice, start));

@@ -52,6 +52,14 @@ public sealed class ToyShopTests : IDisposable
         picker.NextGun();
         game.Run(Break);
         Assert.Equal("gun-4", PlayerProgressPrefs.currentGunId);
+
+        // The player's own toys cost nothing here either.
+        picker.PrevGun();
+        picker.PrevGun();
+        picker.PrevGun();
+        Assert.Equal(("Splash Whale", "USE"), (picker.nameText.Content, picker.selectText.Content));
+        picker.SelectGun();
+        Assert.Equal("gun-2", PlayerProgressPrefs.currentGunId);
         picker.Hide();
 
         var shop = OpenShop();
