@@ -23,6 +23,6 @@ public sealed class NoteSkinTests
             Assert.NotNull(skin.iconSprite);
             Assert.True(GameContent.GetNoteTheme(skin.id) is { tapArea: not null, shortNote: not null, longNote: not null });
         });
-        Assert.Empty(lines);
+        Faults.None(lines);
     }
 }

@@ -17,11 +17,11 @@ public sealed class SongTests
     [MemberData(nameof(Ids))]
     [Trait("Category", "Slow")]
     public void ASongSoundsAndPlaysAsItShould(string id) =>
-        Assert.Empty(SongCheck.Check(Path.Combine(ContentFolder.Path, "songs", id)).Faults);
+        Faults.None(SongCheck.Check(Path.Combine(ContentFolder.Path, "songs", id)).Faults);
 
     /// <summary>No two songs have the same plan, and each of them asks a little more than the one before.</summary>
     [Fact]
-    public void TheStoryGrows() => Assert.Empty(SongTable.FindFaults(
+    public void TheStoryGrows() => Faults.None(SongTable.FindFaults(
         [.. Directory.GetFiles(Path.Combine(ContentFolder.Path, "songs"), "*.score", SearchOption.AllDirectories).Select(SongCheck.CheckScore).OrderBy(report => report.Order)], _ => true));
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class SongTests
             .Select(id => SongCheck.CheckScore(Path.Combine(ContentFolder.Path, "songs", id, id + ".score")))];
 
         Assert.Contains(SongTable.FindFaults(reports, report => report.Id == "sawdust-waltz"), fault => fault.StartsWith("quillop: ") && fault.EndsWith(" of sawdust-waltz"));
-        Assert.Empty(SongTable.FindFaults(reports, report => report.Id == "escapement"));
+        Faults.None(SongTable.FindFaults(reports, report => report.Id == "escapement"));
     }
 
     [Theory]

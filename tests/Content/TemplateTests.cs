@@ -19,7 +19,7 @@ public class TemplateTests
             var path = Path.ChangeExtension(Path.GetRelativePath(ContentFolder.Path, file), null).Replace('\\', '/');
             world.Content.GetTemplate(path)!.Copy().DestroyNow();
         }
-        Assert.Empty(lines);
+        Faults.None(lines);
     }
 
     private static bool IsTemplate(string file)

@@ -32,6 +32,6 @@ public sealed class TesterTests
                 Assert.Contains("\"midi\":", GameContent.GetChart(id));
             });
         }
-        Assert.Empty(errors);
+        Faults.None(errors);
     }
 }

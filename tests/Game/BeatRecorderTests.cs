@@ -23,6 +23,6 @@ public sealed class BeatRecorderTests : IDisposable
         Assert.InRange(beats.Length, 5, 50);
         Assert.Equal(beats.Order(), beats);
         Assert.InRange(beats[^1], 5, 10.1f);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 }

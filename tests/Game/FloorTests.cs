@@ -22,7 +22,7 @@ public sealed partial class FloorTests
             from name in Name().Matches(file.Text).Select(static match => match.Value).Distinct()
             where homes.Contains(name) && homes[name].All(home => FloorOf(home) > FloorOf(file.Place))
             select $"{file.Place} takes {name} from {homes[name].First()}";
-        Assert.Empty(upward.ToList());
+        Faults.None(upward);
     }
 
     /// <summary>A mode's names need its namespace, which no other room has; the challenge road is there for all modes.</summary>
@@ -35,7 +35,7 @@ public sealed partial class FloorTests
             from mode in Mode().Matches(file.Text).Select(static match => match.Groups[1].Value).Distinct()
             where !file.Place.StartsWith($"Modes/{mode}/", StringComparison.Ordinal) && !(mode == "Challenge" && file.Place.StartsWith("Modes/", StringComparison.Ordinal))
             select $"{file.Place} takes from {mode}";
-        Assert.Empty(taken.ToList());
+        Faults.None(taken);
     }
 
     private static int FloorOf(string place) => Array.IndexOf(Floors, place.Split('/')[0]) is var floor and >= 0 ? floor : Floors.Length;

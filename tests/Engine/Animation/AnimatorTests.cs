@@ -48,7 +48,7 @@ public sealed class AnimatorTests : IDisposable
 
         Assert.Equal((true, true, true, false), (dancer.HasParameter("Hop"), dancer.HasParameter("Idle"), dancer.HasParameter("IdleSpeed"), dancer.HasParameter("idle")));
         Assert.Equal([("Idle", 1f), ("Jump", 0.5f), ("Land", 0.5f)], dancer.Clips.Select(clip => (clip.Name, clip.Length)));
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class ParticlesTests : IDisposable
 
         particles.Play();
         Assert.Equal(8, CountDrawn());
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
     }
 
     private int CountDrawn()

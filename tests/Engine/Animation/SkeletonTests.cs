@@ -36,7 +36,7 @@ public class SkeletonTests
         puppet.Need<Animator>().SetTrigger("Hide");
         Assert.Equal([0.5f, 0.5f], DrawnBottoms(files.World));
         Assert.Equal(new Bounds(new(-0.5f, 0.5f), new(0.5f, 1.5f)), skeleton.Bounds);
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
     }
 
     private static float[] DrawnBottoms(World world)

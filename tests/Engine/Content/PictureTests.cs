@@ -29,7 +29,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal((new Vector2(-1, -0.5f), 3), (pill.Min, pill.Border.Right));
         Assert.Same(idle.Texture, pill.Texture);
         Assert.Equal([0xFF, 0x80, 0, 0xFF], idle.Texture.ReadPixels()[..4]);
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Same(template, files.World.Content.GetTemplate("things/crate/crate"));
         var crate = template.Copy();
 
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
         Assert.Equal((true, "heavy", 30f), (crate.IsActive, crate.Tag, crate.Transform.LocalAngle));
         Assert.Equal((new Vector3(1, 2, 0), new Vector3(2, -2, 1)), (crate.Transform.LocalPosition, crate.Transform.LocalScale));
         var gadget = crate.Need<Gadget>();
@@ -64,7 +64,7 @@ public sealed class TemplateTests : IDisposable
 
         var rich = files.World.Content.GetTemplate("rich")!.Copy();
 
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
         Assert.Equal(("rich", "old"), (rich.Name, rich.Tag));
         Assert.Equal(["lid", "foot", "hat"], rich.Children.Select(child => child.Name));
         Assert.Equal((1, 5), (rich.Children[0].Transform.LocalX, rich.Children[0].Transform.LocalAngle));
@@ -84,7 +84,7 @@ public sealed class TemplateTests : IDisposable
 
         var bar = files.World.Content.GetTemplate("bar")!.Copy(canvas);
 
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
         Assert.Equal((canvas.Rect.Size.X - 20, 40f), (bar.Rect.Size.X, bar.Rect.Size.Y));
         Assert.NotNull(bar.Children[0].Rect);
     }

@@ -22,7 +22,7 @@ public class AudioClipTests
         var heard = room.Hear(length)[1500..2200];
         Assert.InRange(heard.Max(), 0.4f, 0.6f);
         Assert.InRange(Enumerable.Range(1, heard.Length - 1).Count(i => heard[i] >= 0 != heard[i - 1] >= 0), 28, 30);
-        Assert.Empty(room.Lines);
+        Faults.None(room.Lines);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public class AudioClipTests
         files.Write("radio.json", """{ "name": "radio", "components": [ { "type": "AudioSource", "clip": "sounds/tone", "loop": true } ] }""");
         var source = files.World.Content.GetTemplate("radio")!.Copy().Need<AudioSource>();
         Assert.Same(files.World.Content.GetClip("sounds/tone"), source.Clip);
-        Assert.Empty(files.Lines);
+        Faults.None(files.Lines);
         Assert.Null(files.World.Content.GetClip("sounds/none"));
         Assert.Null(files.World.Content.GetClip("sounds/none"));
         Assert.Single(files.Lines);

@@ -43,7 +43,7 @@ public class TwoThreadsTests
         Array.ForEach(sources, source => source.Stop());
         card.IsQuiet = false;
         Assert.True(SpinWait.SpinUntil(() => card.IsQuiet, 60_000));
-        Assert.Empty(lines);
+        Faults.None(lines);
         Assert.InRange(card.Peak, 0.3f, 1f);
     }
 

@@ -32,7 +32,7 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Equal(float.NegativeInfinity, next.GetFloat("endless"));
         Assert.Equal("Đỗ \"x\" \n\uFFFD", next.GetString("name"));
         Assert.False(next.Has("gone"));
-        Assert.Empty(said);
+        Faults.None(said);
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class KeyValueStoreTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "store.json"), "\uFEFF{ \"ints\": { \"coins\": 12.0 }, \"floats\": { \"loud\": 1 }, \"texts\": {} }");
         using var store = new KeyValueStore(folder, log);
         Assert.Equal((12, 1f), (store.GetInt("coins"), store.GetFloat("loud")));
-        Assert.Empty(said);
+        Faults.None(said);
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class KeyValueStoreTests : IDisposable
             var isLong = round == 4;
             var killed = WriteAndKill(own, isLong ? random.Next(1100, 1500) : random.Next(600));
             using var store = new KeyValueStore(own, log);
-            Assert.Empty(said);
+            Faults.None(said);
             var count = store.GetInt("count");
             Assert.InRange(count - int.Parse(store.GetString("copy", "0")), 0, 1);
             Assert.Equal(store.GetInt("mark"), store.GetInt("reward"));

@@ -75,7 +75,7 @@ public class TextTests
             Assert.True(Fonts.Title.Has(letter));
             Assert.True(Fonts.Body.Has(letter));
         }
-        Assert.Empty(lines);
+        Faults.None(lines);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class BackKeyTests
             if (game.Scene == scene && SceneController.ins is { IsPlay: false } && !LeadsHome(game))
                 lost.Add($"{scene} ends in {game.Scene}");
         }
-        Assert.Empty(lost);
+        Faults.None(lost);
     }
 
     private static bool LeadsHome(GameDriver game)

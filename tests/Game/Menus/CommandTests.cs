@@ -29,7 +29,7 @@ public sealed class CommandTests : IDisposable
         Assert.True(long.Parse(World.Current.Store.GetString("debug-offset-time"), null) != 0);
         console.Run("drt");
         Assert.Equal("", World.Current.Store.GetString("debug-offset-time", "?"));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class OwnMusicTests : IDisposable
         LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
         game.GoTo(SceneController.SCENE_GAME);
         Assert.NotEqual("strokes.wav", PlayedClip());
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public sealed class StoryTests : IDisposable
 
         Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 2));
         Assert.Same(Level.GetWeekSong(1)[0], Level.GetCurrentSong());
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     /// <summary>The last song of each week is won; what comes then, and what is paid for it.</summary>

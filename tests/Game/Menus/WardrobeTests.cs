@@ -56,7 +56,7 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal(WareOffer.None, shelf.GetOffer(ware));
         Assert.Equal(way == "always" ? "" : id, game.World.Store.GetString(prefix + "InUseCharacter"));
         Assert.Equal(way == "coins" ? 50 : 250, PlayerProgressPrefs.GetCoins());
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class WardrobeTests : IDisposable
         game.Press("PREVIEW");
         game.Run(1);
         Assert.Equal(1, CountShown(places));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Theory]

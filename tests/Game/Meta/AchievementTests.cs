@@ -15,7 +15,7 @@ public sealed class AchievementTests : IDisposable
     public void EveryAchievementCanBeJudgedAndGivesWhatItPromises()
     {
         var achievements = Collection.AllAchievements;
-        Assert.Empty(achievements.SelectMany(RuleWalk.FindFaults));
+        Faults.None(achievements.SelectMany(RuleWalk.FindFaults));
         Assert.Equal(achievements.Count, achievements.DistinctBy(static achievement => achievement.Id).Count());
         Assert.All(achievements, static achievement => Assert.NotNull(achievement.Icon));
         foreach (var reward in achievements.SelectMany(static achievement => achievement.Rewards))
@@ -25,7 +25,7 @@ public sealed class AchievementTests : IDisposable
             Assert.True(RewardSystem.pendingPopups.TryDequeue(out _), $"\"{reward.Description}\" gives nothing.");
             Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class AchievementTests : IDisposable
             using var store = new KeyValueStore(folder, game.World.Log);
             Assert.All(PrizeWinner.Keys, keys => Assert.Equal(store.GetInt(keys.Mark), store.GetInt(keys.Prize)));
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
         Directory.Delete(folder, recursive: true);
     }
 

@@ -30,7 +30,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(nodes.Count, nodes.DistinctBy(static node => node.Id).Count());
         foreach (var goal in nodes.SelectMany(static node => node.ChallengeAchievements))
         {
-            Assert.Empty(RuleWalk.FindFaults(goal));
+            Faults.None(RuleWalk.FindFaults(goal));
             Assert.Empty(goal.Filters.OfType<BaseCountableFilter>());
             Assert.False(goal.IsBroke(new MatchRecorder()), goal.Title);
             Assert.NotEmpty(goal.SongId);
@@ -69,7 +69,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
         foreach (var title in new[] { "Any day clockwork", "Mind the teeth", "Twelve, no slip", "Last Lamp Out!" })
             Reach(title);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.True(game.Shows("REPLAY") && game.Shows("HOME"));
         game.Press("REPLAY");
         game.RunUntil(() => game.Shows("NO THANKS") || game.Scene == SceneController.SCENE_GAME_CHALLENGE);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

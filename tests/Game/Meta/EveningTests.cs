@@ -37,7 +37,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(
             (true, true, true, true, false),
             (Has("NOTE-", "carved-wood"), Has("", "bf-drum"), Has("GF-", "gf-puppet"), Has("", "bf-kite"), Has("OP-", "op-twins")));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
 
         static bool Has(string prefix, string id) => PlayerProgressPrefs.IsCharacterUnlocked(prefix, id);
     }

@@ -49,7 +49,7 @@ public sealed class EventTests : IDisposable
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
         Assert.Equal((0, 0), (Level.GetCurrentSong().week, LevelController.GetCurrentWeekUnlock()));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class EventTests : IDisposable
         game.Press("left");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
         Assert.Equal((GameMode.EventMode, "MoonParade", 0), (Level.gameMode, Level.eventId, Level.GetCurrentSong().week));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private void Open()

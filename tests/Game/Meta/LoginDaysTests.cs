@@ -51,7 +51,7 @@ public sealed class LoginDaysTests : IDisposable
         Assert.Null(game.World.Find<LoginBonusPopup>());
         game.Press("login days");
         Assert.NotNull(game.World.Find<LoginBonusPopup>());
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

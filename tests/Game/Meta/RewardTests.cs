@@ -24,7 +24,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(key == null ? 0 : 1, RewardSystem.pendingPopups.Count);
         if (key != null)
             Assert.Equal(1, game.World.Store.GetInt(key));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

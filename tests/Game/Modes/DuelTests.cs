@@ -28,7 +28,7 @@ public sealed class DuelTests
                 game.RunUntil(() => game.Scene == SceneController.SCENE_TWO_DUELIST_GAME_RESULT);
             }
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class MealTests : IDisposable
         Assert.InRange(stages.Count(static stage => stage.IsAlive), 0, 1);
         // Pools fill up with the first songs. Whoever kept something of each would go on growing.
         Assert.True(parts[^1] <= parts[..^3].Max(), string.Join(" ", parts));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private int CountParts()
@@ -95,7 +95,7 @@ public sealed class MealTests : IDisposable
         Assert.Contains("Disk:0", World.Current.Find<GameResultFoodUI>()!.txtResult.Content);
         game.Press("REPLAY");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_FOOD);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Theory]
@@ -138,7 +138,7 @@ public sealed class MealTests : IDisposable
         game.Run(0.2);
         game.Press("HOME");
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private void SitDown(bool isBot)

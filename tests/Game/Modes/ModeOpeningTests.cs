@@ -31,6 +31,6 @@ public sealed class ModeOpeningTests
         Assert.Equal(mode, LevelController.ins!.gameMode);
         GameController.THIS!.GoToHome();
         game.RunUntil(() => game.Scene == mode.Record.ListScene);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 }

@@ -48,7 +48,7 @@ public sealed class SingerTestTests : IDisposable
         Assert.True(AudioManager2.Instance.musicSource.IsPlaying, "The result is silent.");
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class SingerTestTests : IDisposable
         game.Run(0.1);
         game.Press("HOME");
         game.RunUntil(() => game.Scene == mode.Record.ListScene);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public sealed class SingerTestTests : IDisposable
         }
         Assert.Equal(0, Play.card.missCount);
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private void Start(GameMode mode, string song, GameDifficulty difficulty = GameDifficulty.normal)

@@ -72,7 +72,7 @@ public sealed class BrokenStageTests : IDisposable
             game.RunUntil(() => GameController.THIS is { gameState: GameState.PLAYING } present && present != last);
             Assert.Same(tune, Play.musicController.musicPlayer.GetMusicSource().Clip);
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private void PlayOn(Action<MapData> change, AudioClip? tune = null)

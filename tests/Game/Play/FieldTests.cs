@@ -83,7 +83,7 @@ public sealed class FieldTests : IDisposable
         Assert.Single(stages);
         Assert.Equal((100, true), (Play.GetAccuracy(), Play.card.perfectCount > 10));
         Assert.Equal(Play.musicController.listTick.Distinct().Count(), Play.musicController.listTick.Count(static listener => listener.IsAlive()));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     /// <summary>What the jump to a chosen start passes happens, but no word waits over the lanes, and hits give health without a display.</summary>

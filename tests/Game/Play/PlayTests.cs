@@ -22,7 +22,7 @@ public sealed class PlayTests
         }
         GC.Collect();
         Assert.InRange(plays.Count(static play => play.IsAlive), 0, 2);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

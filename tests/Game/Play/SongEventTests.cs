@@ -67,7 +67,7 @@ public sealed class SongEventTests : IDisposable
         Assert.Same(corvo, Play.mapData.opPlayer);
         Assert.Equal(1, corvo.GetAlpha());
         Assert.False(marlow.Object.IsActive);
-        Assert.Empty(warnings);
+        Faults.None(warnings);
     }
 
     [Fact]

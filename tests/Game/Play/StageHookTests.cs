@@ -84,7 +84,7 @@ public sealed class StageHookTests : IDisposable
             Call(stage.Object, call, value);
             Assert.True(Equals(expected, now()), $"{call}({value}): {now()} in place of {expected}.");
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
         Assert.True(play.isPlaying());
         var known = typeof(AnimationTool).GetMethods().Where(static method => method.IsDefined(typeof(HookCallAttribute), false)).Select(static method => method.Name);
         Assert.Equal(["GoToHome", "NextLevel"], known.Except(table.Select(static row => row.Call)).Order());

@@ -35,7 +35,7 @@ public sealed class StageTrickTests : IDisposable
         Assert.True(IsShown(word));
         game.Run(2);
         Assert.Equal((false, 100), (IsShown(word), Play.score));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class StageTrickTests : IDisposable
         game.RunUntil(() => game.Scene == expected && GameController.THIS != first);
         Assert.Equal(expected == SceneController.SCENE_GAME ? level.listSong[^1].id : "last-lamp-out", level.GetCurrentSong().id);
         game.Run(1);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     /// <summary>Who lights the lamp on the roof in the story gets one song more.</summary>

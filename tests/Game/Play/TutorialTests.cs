@@ -44,7 +44,7 @@ public sealed class TutorialTests
         Assert.Equal(["tutorial-long-note", "tutorial-opponent-note", "tutorial-wrong-tap"], said.Order());
         Assert.Equal(Play.musicController.levelData.boxes.Count(static note => note.mustHitSection), Play.card.playerNotesPassed);
         Assert.True(hits > 50);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class TutorialTests
             panel.OnTap();
         }
         game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class TutorialTests
         game.GoTo(SceneController.SCENE_HOME);
         game.Run(1);
         Assert.Equal(1, GameConstants.ISOPNINTU.Value);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private static void BeginFirstSong(GameDriver game, PlayChoice? choice = null)

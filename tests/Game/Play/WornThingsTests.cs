@@ -43,7 +43,7 @@ public sealed class WornThingsTests : IDisposable
         Assert.Equal("characters/default-op/sheet#icon", second.opPlayer!.icon!.Name);
         Assert.Equal(("ringmaster", "songs/quillop/quillop_Inst"), (PlaceOf(second), second.musicInst!.Name));
         Assert.Equal("notes/gingerbread/sheet#head0", GameController.THIS!.boxSquarePrefab.Need<BoxBase>().iconSpriteList[0].Name);
-        Assert.Empty(next.Errors);
+        Faults.None(next.Errors);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class BackendTests : IDisposable
         online.Await(() => Array.TrueForAll(outcomes, static outcome => outcome != null));
         Game.Run(0.2);
         Assert.Equal(expected, string.Join(' ', outcomes));
-        Assert.Empty(Game.Errors);
+        Faults.None(Game.Errors);
 
         Action<T> Answered<T>(int place) => _ => outcomes[place] += "answer";
         Action Failed(int place) => () => outcomes[place] += "failure";

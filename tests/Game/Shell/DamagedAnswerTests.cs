@@ -46,7 +46,7 @@ public sealed class DamagedAnswerTests : IDisposable
         }
         Assert.True(taken > 20 && refused > 20, $"{taken} taken, {refused} refused");
         Assert.True(warnings <= refused, $"{warnings} warnings for {refused} refusals");
-        Assert.Empty(Game.Errors);
+        Faults.None(Game.Errors);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class PackTests : IDisposable
         game.RunUntil(() => goal == SceneController.SCENE_HOME ? game.World.Find<Toast>() != null : GameController.THIS!.isPlaying());
         if (goal == SceneController.SCENE_GAME)
             Assert.Equal("packed", GameController.THIS!.mapData!.Object.Name);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class PackTests : IDisposable
         game.Run(10);
         var stages = game.World.FindAll<MapData>();
         Assert.Equal(["clockwork", "journey"], stages.Where(static stage => stage.Object.IsActive).Select(static stage => stage.Object.Name).Order());
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
 
         static string PlaceOf(Character singer) => singer.Object.Parent!.Name;
     }

@@ -19,7 +19,7 @@ public sealed class BounderChallengeTests
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT, limit: 60);
         Assert.Equal((MatchOutcome.CHALLENGE_BROKEN, 2), (DataTransaction.Instance!.gameResult, DataTransaction.Instance.matchRecorder!.missCount));
         Assert.Equal(GameMode.Challenge, LevelController.ins!.gameMode);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private static BounderGameController Enter(GameDriver game)

@@ -39,7 +39,7 @@ public sealed class BounderPlayTests : IDisposable
                 game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
             }
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     /// <summary>Lane play has a note on its line at its time and the offset; the ball lands then, also after a pause and a revival.</summary>
@@ -122,7 +122,7 @@ public sealed class BounderPlayTests : IDisposable
         game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER);
         Assert.Equal((Math.Min(count, 1), 100), (Math.Min(play.card.perfectCount, 1), play.GetAccuracy()));
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

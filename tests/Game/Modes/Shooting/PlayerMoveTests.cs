@@ -34,6 +34,6 @@ public sealed class PlayerMoveTests
         game.World.Input.Feed(new Finger(0, FingerPhase.Ended, stick, 0));
         game.Run(0.1);
         Assert.Equal(0, mover.inputControl.Horizontal);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 }

@@ -42,7 +42,7 @@ public sealed class ShootingPlayTests
                 game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
             }
         }
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class ShootingPlayTests
         GunsConfig.Borrow(stored);
         var play = Start(game, "quillop", GameDifficulty.normal);
         Assert.Equal(expected, play.gun.toy!.Object.Name);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]

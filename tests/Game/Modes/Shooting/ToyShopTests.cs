@@ -35,7 +35,7 @@ public sealed class ToyShopTests : IDisposable
         var isPaid = offer != WareOffer.Price || left < coins;
         Assert.Equal((isPaid ? WareOffer.None : offer, left), (shop.GetOffer(ware), PlayerProgressPrefs.GetCoins()));
         Assert.Equal(isPaid ? id : "gun-1", PlayerProgressPrefs.currentGunId);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class ToyShopTests : IDisposable
         shop.OnCellClick(shop.Wares[0]);
         shop.OnPress();
         Assert.Equal("gun-1", PlayerProgressPrefs.currentGunId);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class ToyShopTests : IDisposable
         shop.OnPress();
         Assert.Equal((0, null), (shop.Wares.Count, shop.Current));
         Assert.False(game.Shows("USE") || game.Shows("FREE") || game.Shows("EVENT"));
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private WeaponSelect OpenShop()
