@@ -182,7 +182,8 @@ public sealed class MapData : Component
         target.SetSortingOrder(order);
     }
 
-    protected override void OnStart() => noteMappingData?.listRuntime.Clear();
+    /// <summary>All copies of a stage share its rules, and the play before may have added some.</summary>
+    protected override void OnCreate() => noteMappingData?.listRuntime.Clear();
 
     private static float OrElse(float value, float fallback) => value == -1 ? fallback : value;
 

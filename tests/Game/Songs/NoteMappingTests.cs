@@ -40,4 +40,19 @@ public class NoteMappingTests
         Assert.Single(mapping.listRuntime);
         Assert.Equal(3, mapping.FindMapping(1, "", true)!.mappingId);
     }
+
+    [Fact]
+    public void RulesThatAModeAddsToANewStageHoldForItsPlayAndNoOther()
+    {
+        using var game = new GameDriver();
+        var song = GameDriver.Choose("one-minute-to-midnight").Song;
+        for (var play = 0; play < 2; play++)
+        {
+            var rules = GameContent.MakeStage(song)!.noteMappingData!;
+            Assert.Null(rules.FindMapping(1, "", true));
+            rules.Merge(new NoteMappingData { list = [new NoteMappingItem { id = 1, mappingId = 5 }] });
+            game.Run(0.1);
+            Assert.Equal(5, rules.FindMapping(1, "", true)?.mappingId);
+        }
+    }
 }
