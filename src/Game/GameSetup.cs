@@ -29,6 +29,8 @@ public static class GameSetup
         game.Add<GameStatic>();
         game.Add<NetworkConnectionStatus>();
         game.Add<UnsavedNotice>();
+        game.Add<AchievementEventHandler>();
+        game.Add<AchievementNotificationController>();
         // Breaks load ahead, so that the first one asked for is there.
         _ = AdsManager.Instance;
         new SceneObject("remote values").Add<RemoteConfig>();

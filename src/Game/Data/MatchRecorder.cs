@@ -45,6 +45,9 @@ public class MatchRecorder
 
     public bool isWin { get; set; } = true;
 
+    /// <summary>Settled when the play ends; until then all can still be reached.</summary>
+    public PlayWorth worth { get; set; } = PlayWorth.Everything;
+
     public int CountDistinctLanes => pressedLanes.Count;
 
     public void SetGameMode(GameMode newMode) => mode = newMode;

@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -36,7 +37,7 @@ public sealed class StoryTests : IDisposable
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME && GameController.THIS != null);
             Assert.Same(song, Level.GetCurrentSong());
             Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
-            PlayQuickly();
+            Sing();
             if (song == songs[^1])
                 break;
             game.Press("NEXT");
@@ -67,7 +68,7 @@ public sealed class StoryTests : IDisposable
         {
             var (coins, last) = (PlayerProgressPrefs.GetCoins(), AllOf(week)[^1]);
             Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
-            Level.EndSong();
+            Level.EndSong(PlayWorth.Everything);
             var paid = PlayerProgressPrefs.GetCoins() - coins;
             Assert.Equal((week.weekId, paid), (Level.clearedWeek!.WeekId, Level.clearedWeek.Coins));
             Assert.True(paid > 0 && PlayerProgressPrefs.IsWeekCompleted(GameMode.StoryMode, week.weekId));
@@ -78,7 +79,7 @@ public sealed class StoryTests : IDisposable
         var earned = PlayerProgressPrefs.GetCoins();
         Level.ChangeListSongWeek($"clockwork:{Level.GetCurrentSong().id},last-lamp-out");
         Assert.Equal("last-lamp-out", Level.NextSong()!.id);
-        Level.EndSong();
+        Level.EndSong(PlayWorth.Everything);
         Assert.Equal(earned, PlayerProgressPrefs.GetCoins());
         Assert.Null(Level.NextSong());
 
@@ -237,11 +238,20 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(ModeTable.All.Where(static offer => offer.IsBuilt).Select(static offer => offer.Title), ModeTable.All.Select(static offer => offer.Title).Where(game.Shows));
     }
 
-    /// <summary>Lets the game play a short piece of the present song.</summary>
-    private void PlayQuickly()
+    private void Sing()
     {
-        Level.Choice = Level.Choice with { IsBotPlay = true, EndTime = 8 };
-        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT && game.Shows("NEXT"), 200);
+        var play = GameController.THIS!;
+        // The very first song begins with a word of welcome.
+        while (!play.isPlaying())
+        {
+            game.Run(1);
+            game.World.Find<Dialog>()?.OnTap();
+        }
+        if (game.Shows("NO HINTS"))
+            game.Press("NO HINTS");
+        GoodSinger.CutSong(play);
+        new GoodSinger(game, play).Sing();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT && game.Shows("NEXT"), limit: 60);
     }
 
     private void OpenFair()

@@ -22,14 +22,14 @@ public sealed class AchievementTests : IDisposable
         {
             Assert.NotEmpty(reward.Description);
             RewardSystem.HandleReceivedReward(reward);
-            Assert.True(RewardSystem.pendingPopups.TryDequeue(out _), $"\"{reward.Description}\" gives nothing.");
+            Assert.True(RewardSystem.pendingPopups.TryTake(double.MaxValue, out _), $"\"{reward.Description}\" gives nothing.");
             Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
         }
         Faults.None(game.Errors);
     }
 
     [Fact]
-    public void APlayIsJudgedOnceHoweverManyHandleItAndABadAchievementCostsNoOther()
+    public void APlayIsJudgedOnceAndABadAchievementCostsNoOther()
     {
         Collection.allAchievements =
         [
@@ -38,15 +38,13 @@ public sealed class AchievementTests : IDisposable
             new GeneralAchievement { id = "given", icon = "pictures/badges#mode", rewards = [new RewardData("notes", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "sugar-glass" }] },
             new LostGameAchievement { id = "lost" },
         ];
-        for (var i = 0; i < 2; i++)
-            new SceneObject("handler").Add<AchievementEventHandler>();
         game.Run(0.1);
         GameActivityCenter.Instance!.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = "quillop" }));
         game.Run(1);
         Assert.Equal(["given"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
         Assert.Equal(new AchievementProgress(1, 3), Collection.allAchievements[1].Progress);
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "sugar-glass"));
-        Assert.Single(RewardSystem.pendingPopups);
+        Assert.Equal(1, RewardSystem.pendingPopups.Count);
 
         GameActivityCenter.Instance.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = Song.TutorialId }));
         GameActivityCenter.Instance.PushActivity(new GameLostActivity(new MatchRecorder { songId = Song.TutorialId }));
@@ -96,11 +94,12 @@ public sealed class AchievementTests : IDisposable
         Assert.False(rows[0].Object.IsActive);
     }
 
-    private static string PrefixOf(IReward reward) => reward.RewardType switch
+    internal static string PrefixOf(IReward reward) => reward.RewardType switch
     {
         RewardType.UNLOCK_CHARACTER_GF => "GF-",
         RewardType.UNLOCK_CHARACTER_OP => "OP-",
         RewardType.UNLOCK_NOTE => "NOTE-",
+        RewardType.UNLOCK_BACKGROUND => "MAP-",
         _ => "",
     };
 }

@@ -35,8 +35,8 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Tell("The same again", Sing("hush-hush-hum", GameMode.FreePlay), "nothing");
 
         Assert.Equal(
-            (true, true, true, true, false),
-            (Has("NOTE-", "carved-wood"), Has("", "bf-drum"), Has("GF-", "gf-puppet"), Has("", "bf-kite"), Has("OP-", "op-twins")));
+            (true, true, true, false),
+            (Has("NOTE-", "carved-wood"), Has("MAP-", "quillop"), Has("GF-", "gf-puppet"), Has("OP-", "op-moth")));
         Faults.None(game.Errors);
 
         static bool Has(string prefix, string id) => PlayerProgressPrefs.IsCharacterUnlocked(prefix, id);

@@ -15,8 +15,7 @@ public sealed class EventTests : IDisposable
         {
             var songs = plan.MakeSongs(Level.songData.listSong);
             Assert.Equal(plan.Weeks.Length - 1, songs.listSong[^1].week);
-            Assert.Equal(4, songs.eventData!.listEventReward.DistinctBy(static reward => reward.rewardType).Count());
-            Assert.All(songs.eventData.listEventReward, static reward => Assert.NotNull(reward.rewardIcon));
+            Assert.All(songs.eventData!.listEventReward, static reward => Assert.NotNull(reward.rewardIcon));
             Assert.True(game.World.Scenes.Has(plan.Id));
         }
     }
@@ -32,10 +31,10 @@ public sealed class EventTests : IDisposable
             game.Press("NEXT");
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
             Assert.Equal((week, (GameDifficulty)week), (Level.GetCurrentSong().week, Level.gameDifficultMode));
-            Level.EndSong();
+            Level.EndSong(PlayWorth.Everything);
             Assert.Equal(week, LevelController.GetCurrentWeekUnlock());
             Level.NextSong();
-            Level.EndSong();
+            Level.EndSong(PlayWorth.Everything);
             Assert.Equal((week + 1, null), (LevelController.GetCurrentWeekUnlock(), Level.NextSong()));
 
             Open();

@@ -72,16 +72,20 @@ public sealed class FilterTests : IDisposable
         BaseAchievementFilter[] met =
         [
             Song("quillop"), Week("ringmaster"), DifficultyModeFilter.Hard, On(DayOfWeek.Saturday, 20), Lanes(2), In(GameMode.TwoDuelist),
-            NotIn(GameMode.FreePlay), Any(Song("escapement"), Lanes(2)),
+            NotIn(GameMode.FreePlay), Any(Song("escapement"), Lanes(2)), AtTheTop,
         ];
         BaseAchievementFilter[] missed =
         [
             Song("escapement"), Week("moth"), DifficultyModeFilter.Easy, On(DayOfWeek.Sunday), On(DayOfWeek.Saturday, 0, 22), Lanes(3), NotIn(GameMode.TwoDuelist),
-            Seen("balloon"), Any(), AtTheTop, Song("no such song"),
+            Seen("balloon"), Any(), Song("no such song"),
         ];
         Assert.All(met, rule => Assert.True(rule.Match(new MatchRecordPayload(play)), rule.Description));
         Assert.All(missed, rule => Assert.False(rule.Match(new MatchRecordPayload(play)), rule.Description));
         Assert.All(met, rule => Assert.False(rule.Match(new MatchRecordContext(play)) || rule.Match(null), rule.Description));
+
+        // Not every song tells how well somebody sings.
+        play.worth = PlayWorth.Counts;
+        Assert.Equal([true, true, false, false, false], new BaseAchievementFilter[] { Song("quillop"), In(GameMode.TwoDuelist), Lanes(2), AtTheTop, NoMiss }.Select(rule => rule.Match(new MatchRecordPayload(play))));
     }
 
     [Fact]

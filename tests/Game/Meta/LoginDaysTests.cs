@@ -44,7 +44,7 @@ public sealed class LoginDaysTests : IDisposable
         days[0].ClaimReward();
         days[0].ClaimReward();
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "gingerbread") && PlayerProgressPrefs.IsLoginRewardClaimed(Campaign, 1));
-        Assert.Single(RewardSystem.pendingPopups);
+        Assert.Equal(1, RewardSystem.pendingPopups.Count);
 
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(1.5);

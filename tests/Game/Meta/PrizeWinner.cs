@@ -1,5 +1,3 @@
-using Quadrille.Engine;
-
 namespace Quadrille.Tests.Game.Meta;
 
 /// <summary>A game in which one song earns two achievements, over and over, until somebody kills it.</summary>
@@ -17,7 +15,6 @@ internal static class PrizeWinner
             new GeneralAchievement { id = "notes", rewards = [new RewardData("notes", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "sugar-glass" }] },
             new GeneralAchievement { id = "friend", rewards = [new RewardData("friend", RewardType.UNLOCK_CHARACTER_GF, 1) { specialRewardId = "gf-puppet" }] },
         ];
-        new SceneObject("handler").Add<AchievementEventHandler>();
         game.Run(0.1);
         while (true)
         {
@@ -29,7 +26,9 @@ internal static class PrizeWinner
                 game.World.Store.Delete(keys.Mark);
                 game.World.Store.Delete(keys.Prize);
             }));
-            RewardSystem.pendingPopups.Clear();
+            while (RewardSystem.pendingPopups.TryTake(double.MaxValue, out _))
+            {
+            }
         }
 
         int Read(string key) => game.World.Store.GetInt(key);

@@ -13,14 +13,14 @@ public sealed class EventModeTests
         Enter("harvest");
         Assert.Equal((GameMode.EventMode, 0, 1), (level.gameMode, level.currentWeek, level.listSong.Count));
         LevelController.SetCurrentWeekUnlock(1);
-        level.AddScore(500);
+        level.AddScore(500, PlayWorth.Everything);
 
         Enter("snow");
         Assert.Equal(0, level.currentWeek);
-        Assert.Equal(0, level.GetHighScore(0, "quillop"));
+        Assert.Equal(0, level.GetHighScore("quillop"));
         Enter("harvest");
         Assert.Equal(1, level.currentWeek);
-        Assert.Equal(500, level.GetHighScore(0, "quillop"));
+        Assert.Equal(500, level.GetHighScore("quillop"));
 
         level.QuitEventMode();
         Assert.Equal((GameMode.StoryMode, LevelController.NoWeek, true), (level.gameMode, level.currentWeek, level.IsDefaultEventID));

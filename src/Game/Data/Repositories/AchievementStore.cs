@@ -20,15 +20,21 @@ public interface IAchievementStore : IKeyValueRepository
     void SetCollected(string achievementId);
 
     bool IsCollected(string achievementId);
+
+    /// <summary>Ids of what was earned and has not been announced.</summary>
+    IReadOnlyList<string> GetUntold();
+
+    void SetUntold(IEnumerable<string> achievementIds);
 }
 
 /// <inheritdoc cref="IAchievementStore"/>
 public sealed class AchievementStore : PrefsRepository, IAchievementStore
 {
     private const char Separator = ',';
+    private const string UntoldKey = "AchievementStorage_Untold";
 
     public IReadOnlyList<string> GetNoMissedSongsInWeek(string achievementId, int week) =>
-        GetValue(GetWeekListKey(achievementId, week), "").Split(Separator, StringSplitOptions.RemoveEmptyEntries);
+        GetList(GetWeekListKey(achievementId, week));
 
     public IReadOnlyList<string> SaveNoMissedStoryModeSong(string achievementId, int week, string? songId)
     {
@@ -58,6 +64,12 @@ public sealed class AchievementStore : PrefsRepository, IAchievementStore
     }
 
     public bool IsCollected(string achievementId) => GetValue(GetCollectedKey(achievementId), 0) == 1;
+
+    public IReadOnlyList<string> GetUntold() => GetList(UntoldKey);
+
+    public void SetUntold(IEnumerable<string> achievementIds) => SetValue(UntoldKey, string.Join(Separator, achievementIds));
+
+    private string[] GetList(string key) => GetValue(key, "").Split(Separator, StringSplitOptions.RemoveEmptyEntries);
 
     private static string GetCollectedKey(string achievementId) => "AchievementStorage_Collected_" + achievementId;
 

@@ -43,8 +43,6 @@ public class GameResultScene : MenuScene
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
         var promotion = BannerPaper.AddHouse(page, "result-" + LevelController.ins!.GetWeekSong(Song.week).FirstOrDefault()?.singer);
         promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 130), new(900, 180));
-        AchievementNotificationController.Build(page);
-        controller.Object.Add<AchievementEventHandler>();
         // The tickets above the sheet stay bright.
         RewardSystem.Build(shade: 0);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);

@@ -36,16 +36,6 @@ public partial class GameResultSceneController : SceneController
 
     public void StayAfterAll() => isLeaving = false;
 
-    /// <summary>Shows the panel and tells the rest of the game about the play.</summary>
-    public virtual void PresentResult()
-    {
-        var play = DataTransaction.Instance!;
-        ShowResultScreen();
-        if (play.matchRecorder is not { } record)
-            return;
-        GameActivityCenter.Instance?.PushActivity(play.IsWin ? new SongFinishedActivity(record) : new GameLostActivity(record));
-    }
-
     public void ShowResultScreen() => gGameResult.SetActive(true);
 
     public void ShowWeekClearScreen()
@@ -104,6 +94,6 @@ public partial class GameResultSceneController : SceneController
     {
         base.OnStart();
         SceneLoading.Instance.EndLoading();
-        PresentResult();
+        ShowResultScreen();
     }
 }

@@ -29,7 +29,6 @@ public partial class GameResultUI : Component
     {
         if (isInfoShown)
             return;
-        StoryScorePost.Offer(Level.currentScore, Play.topPercent);
         AppOpenAdsManager.Instance!.lastTimeShowAppOpenAd = (float)Clock.RealNow;
         StartRoutine(UpdateInfo());
     }
@@ -62,13 +61,11 @@ public partial class GameResultUI : Component
     private static IEnumerable<string> GetLines()
     {
         var song = Level.GetCurrentSong();
-        var score = Level.currentScore;
-        var best = Level.GetHighScore(score, song.id);
         yield return $"{song.singer} - {song.songName} - {Level.gameDifficultMode}";
-        yield return $"\nScore:{ScoreFormat.FormatNumber(score)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>";
+        yield return $"\nScore:{ScoreFormat.FormatNumber(Level.currentScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(Level.GetHighScore(song.id))}</color>";
         yield return $"\n<color=#43FFED>Perfect:{Play.perfectCount}</color> - <color=#44FF46>Good:{Play.goodCount}</color> - Cool:{Play.coolCount}"
             + $" - <color=#B3B3B3>Bad:{Play.badCount}</color> - <color=#FF5F5F>Misses:{Play.missCount}</color> - Accuracy:{Play.gameAccuracy}%";
-        if (Play.topPercent <= WorstTopPercentShown)
+        if (Play.IsWin && Play.topPercent <= WorstTopPercentShown && Play.matchRecorder?.worth.HasFlag(PlayWorth.Skill) == true)
             yield return $"\n<color=#4BCEFF>Top {Play.topPercent}% player</color>";
     }
 }

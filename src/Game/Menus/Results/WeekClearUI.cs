@@ -40,7 +40,7 @@ public sealed class WeekClearUI : Component
         yield return Wait.Seconds(3 * StepSeconds);
         Say($"{Level.GetCurrentSong().singer?.ToUpperInvariant()} - {Level.gameDifficultMode.ToString().ToUpperInvariant()}");
         yield return Wait.Seconds(StepSeconds);
-        var best = Math.Max(Level.weekScore, PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Week)));
+        var best = PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Week));
         Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
         yield return Wait.Seconds(StepSeconds);
 

@@ -40,7 +40,7 @@ public class FreePlayScene : MenuScene
     private ListSongController AddList(SceneObject page)
     {
         const float top = HeaderHeight + TabsHeight + Gap;
-        var hasBoard = ServiceSettings.IsCloudOn && LeaderboardService.Instance.HasBoard(Mode);
+        var hasBoard = ServiceSettings.IsCloudOn && Mode.Record.HasBoard;
         var field = PaperControls.Field(page, "Search song or singer");
         field.Rect.Stretch(new(0, 1), new(1, 1), 27, -top - SearchHeight, hasBoard ? 160 : 27, top);
         if (hasBoard)

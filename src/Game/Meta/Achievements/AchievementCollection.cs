@@ -5,8 +5,6 @@ namespace Quadrille.Game.Meta.Achievements;
 /// <summary>All achievements of the game, and the one place that judges what has happened by them.</summary>
 public sealed class AchievementCollection
 {
-    private IGameActivity? lastJudged;
-
     /// <summary>Those of the list. Their rules carry ids and counts, so each running game has its own.</summary>
     public IReadOnlyList<BaseAchievement> allAchievements = AchievementCatalogue.Make();
 
@@ -25,14 +23,9 @@ public sealed class AchievementCollection
 
     public IReadOnlyList<IAchievement> UncollectedAchievements => [.. AllAchievements.Where(static achievement => !achievement.Collected)];
 
-    /// <summary>The achievements that an activity earns. However many ask, an activity is judged once: rules count when they are asked.</summary>
-    public IReadOnlyList<IAchievement> Match(IGameActivity activity)
-    {
-        if (activity == lastJudged)
-            return [];
-        lastJudged = activity;
-        return [.. UncollectedAchievements.Where(achievement => IsEarned(achievement, activity))];
-    }
+    /// <summary>The achievements that an activity earns. Rules count when they are asked: each activity is judged once.</summary>
+    public IReadOnlyList<IAchievement> Match(IGameActivity activity) =>
+        [.. UncollectedAchievements.Where(achievement => IsEarned(achievement, activity))];
 
     /// <summary>A faulty achievement must not cost the player the others.</summary>
     private static bool IsEarned(IAchievement achievement, IGameActivity activity)

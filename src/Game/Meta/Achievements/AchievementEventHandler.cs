@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Achievements;
 
-/// <summary>Gives the player what a play has earned, at once and for good. Only the popups take their time.</summary>
+/// <summary>Gives the player what a play has earned, at once and for good. Only the popups take their time. There is one, which lives as long as the game.</summary>
 [HandlesActivity(typeof(SongFinishedActivity), typeof(GameLostActivity), typeof(ActionEventActivity))]
 public sealed class AchievementEventHandler : ActivityHandler
 {
@@ -11,8 +11,6 @@ public sealed class AchievementEventHandler : ActivityHandler
 
     public override void Handle(IGameActivity activity)
     {
-        if (LevelController.ins!.isBotPlay)
-            return;
         IReadOnlyList<IAchievement> completed = [];
         World.Store.Together(() =>
         {

@@ -2,29 +2,37 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Achievements;
 
-/// <summary>What was earned and not yet seen: by the announcement, which may come a scene later, and in the list.</summary>
+/// <summary>What was earned and not yet seen: by the announcement, which may come a scene or a start of the game later, and in the list.</summary>
 public sealed class AchievementNews
 {
-    private readonly List<IAchievement> untold = [];
-    private readonly HashSet<string> unseen = [];
+    private readonly List<string> untold = [.. Store.GetUntold()];
+    private readonly HashSet<string> unseen = [.. Store.GetUntold()];
 
     public static AchievementNews Instance => World.Current.State<AchievementNews>();
 
+    public bool HasUntold => untold.Count > 0;
+
+    private static IAchievementStore Store => RepositoryHub.Instance.AchievementRepository;
+
     public void Tell(IEnumerable<IAchievement> completed)
     {
-        untold.AddRange(completed);
-        unseen.UnionWith(untold.Select(static achievement => achievement.Id));
-        AchievementNotificationController.ins?.TakeNews();
+        foreach (var achievement in completed)
+        {
+            untold.Add(achievement.Id);
+            unseen.Add(achievement.Id);
+        }
+        Store.SetUntold(untold);
     }
 
     /// <summary>Everything that waits to be announced; it waits no longer.</summary>
     public IReadOnlyList<IAchievement> TakeUntold()
     {
-        IReadOnlyList<IAchievement> news = [.. untold];
+        IReadOnlyList<IAchievement> news = [.. AchievementCollection.Instance.AllAchievements.Where(achievement => untold.Contains(achievement.Id))];
         untold.Clear();
+        Store.SetUntold(untold);
         return news;
     }
 
-    /// <summary>Whether the list shows an achievement for the first time since it was earned in this run.</summary>
+    /// <summary>Whether the list shows an achievement for the first time since it was earned.</summary>
     public bool TakeUnseen(string id) => unseen.Remove(id);
 }

@@ -1,43 +1,34 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Achievements;
 
-/// <summary>Announces what a play has earned: all of it at once, for a few seconds.</summary>
+/// <summary>Announces what was earned, all of it at once and for a few seconds, on the first screen outside a play. It lives as long as the game.</summary>
 public sealed class AchievementNotificationController : Component
 {
-    /// <summary>Parent of the tickets.</summary>
-    public SceneObject collectedAchievementContainer = null!;
+    /// <summary>Above the page, below whatever opens over it.</summary>
+    private const int Order = 5;
 
     /// <inheritdoc cref="AchievementPaper.Pictures"/>
     public static IReadOnlyList<string> Pictures => AchievementPaper.Pictures;
 
-    /// <param name="page">The tickets hang between the faces and the lines of a result.</param>
-    public static AchievementNotificationController Build(SceneObject page)
+    /// <summary>On the title nobody reads.</summary>
+    private bool HasReader => SceneController.ins is { IsPlay: false, isSwitchingScene: false }
+        && World.Scenes.ActiveName != SceneController.SCENE_HOME
+        && !SceneLoading.Instance.bg.ActiveSelf;
+
+    protected override void OnStep()
     {
-        var panel = page.Child("earned");
-        panel.Rect.Stretch(new(0, 1), System.Numerics.Vector2.One, top: 660);
-        return panel.Add<AchievementNotificationController>(news => news.collectedAchievementContainer = panel);
+        if (AchievementNews.Instance.HasUntold && HasReader)
+            Show(AchievementNews.Instance.TakeUntold());
     }
 
-    /// <summary>The one of the present scene, if it has one.</summary>
-    public static AchievementNotificationController? ins => Latest<AchievementNotificationController>.Value;
-
-    /// <summary>Shows what has been earned and not announced yet, also before this scene began.</summary>
-    public void TakeNews() => Show(AchievementNews.Instance.TakeUntold());
-
-    public void Show(IReadOnlyList<IAchievement> achievements)
+    /// <summary>The tickets hang between the faces and the lines of a result.</summary>
+    private static void Show(IReadOnlyList<IAchievement> achievements)
     {
-        if (achievements.Count == 0)
-            return;
-        GeneralUtils.DestroyChildrenWith<AchievementNotificationItemController>(collectedAchievementContainer);
+        var panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
+        panel.Rect.Stretch(new(0, 1), Vector2.One, top: 660);
         for (var i = 0; i < achievements.Count; i++)
-            AchievementPaper.AddNews(collectedAchievementContainer, achievements[i], i, achievements.Count);
-        Object.SetActive(true);
+            AchievementPaper.AddNews(panel, achievements[i], i, achievements.Count);
     }
-
-    public void Hide() => Object.SetActive(false);
-
-    protected override void OnCreate() => Latest<AchievementNotificationController>.Value = this;
-
-    protected override void OnStart() => TakeNews();
 }

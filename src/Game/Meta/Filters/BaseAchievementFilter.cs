@@ -24,7 +24,11 @@ public abstract class BaseAchievementFilter
 /// <summary>Base of the rules that ask for the record of a play that is over.</summary>
 public abstract class RecordFilter : BaseAchievementFilter
 {
-    public sealed override bool Match(IActivityPayload? condition) => condition is MatchRecordPayload payload && Judge(payload.MatchRecorder);
+    /// <summary>It asks how well somebody sang. Not every play tells that.</summary>
+    protected virtual bool AsksForSkill => false;
+
+    public sealed override bool Match(IActivityPayload? condition) =>
+        condition is MatchRecordPayload { MatchRecorder: var record } && (!AsksForSkill || record.worth.HasFlag(PlayWorth.Skill)) && Judge(record);
 
     protected abstract bool Judge(MatchRecorder record);
 }

@@ -10,6 +10,8 @@ public abstract class FigureFilter : RecordFilter, ILiveChallengeFilter
     /// <summary>What the rule asks of a running play, without colours: "Miss &lt; 3".</summary>
     public abstract string LiveRule { get; }
 
+    protected sealed override bool AsksForSkill => true;
+
     /// <summary>The same after the play.</summary>
     protected virtual string EndRule => LiveRule;
 

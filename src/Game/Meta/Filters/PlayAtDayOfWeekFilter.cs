@@ -22,5 +22,7 @@ public sealed class LimitLaneFilter : RecordFilter
 
     public override string Description => $"Only press on {limitLane} lanes";
 
+    protected override bool AsksForSkill => true;
+
     protected override bool Judge(MatchRecorder record) => record.CountDistinctLanes == limitLane;
 }

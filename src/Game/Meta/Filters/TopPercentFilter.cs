@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quadrille.Game.Meta.Filters;
 
-/// <summary>Asks for a place among the best players. It is known only when the song is over, and a duel has none.</summary>
+/// <summary>Asks for a place among the best players. It is known only when the song is over.</summary>
 public class TopPercentFilter : FigureFilter
 {
     /// <summary>The place must lie below it.</summary>
@@ -18,7 +18,7 @@ public class TopPercentFilter : FigureFilter
 
     public sealed override bool IsKept(MatchRecorder matchRecorder) => false;
 
-    protected sealed override bool Judge(MatchRecorder record) => record.gameMode.Record.IsRanked && IsGoodEnough(record.rating);
+    protected sealed override bool Judge(MatchRecorder record) => IsGoodEnough(record.rating);
 
     protected virtual bool IsGoodEnough(int place) => rating > place;
 }

@@ -10,8 +10,7 @@ public sealed class RewardSystem : Component
     /// <summary>The one of the present scene; none where earned things have to wait.</summary>
     public static RewardSystem? ins => Latest<RewardSystem>.Value;
 
-    /// <summary>What has been opened and not been shown yet. It outlives the scene.</summary>
-    public static Queue<PendingRewardPopup> pendingPopups => World.Current.State<Queue<PendingRewardPopup>>();
+    public static PendingPrizes pendingPopups => World.Current.State<PendingPrizes>();
 
     /// <summary>Gives a scene its place for what is earned.</summary>
     /// <inheritdoc cref="RewardPaper.Build"/>
@@ -42,13 +41,12 @@ public sealed class RewardSystem : Component
     /// <summary>Shows the next piece when its time has come.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (!pendingPopups.TryPeek(out var next) || next.ShowFrom > Clock.Now)
+        if (!pendingPopups.TryTake(Clock.Now, out var next) || PrizeShelf.For(next.Type)?.Find(next.PrizeId) is not { } prize)
             return;
-        pendingPopups.Dequeue();
-        if (next.Text != null)
-            rewardReceivedPopup.ShowRewardPopup(next.Text);
+        if (prize.Text != null)
+            rewardReceivedPopup.ShowRewardPopup(prize.Text);
         else
-            rewardReceivedPopup.ShowRewardPopup(next.Icon);
+            rewardReceivedPopup.ShowRewardPopup(prize.Icon);
     }
 
     protected override void OnCreate() => Latest<RewardSystem>.Value = this;
@@ -79,12 +77,7 @@ public sealed class RewardSystem : Component
         foreach (var prize in shelf.Choose(reward))
         {
             PlayerProgressPrefs.SetCharacterUnlocked(shelf.Prefix, prize.Id, 1);
-            pendingPopups.Enqueue(new PendingRewardPopup(prize.Icon, prize.Text, showFrom));
+            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id, showFrom));
         }
     }
 }
-
-/// <summary>Something new that the player hasn't seen yet.</summary>
-/// <param name="Text">Tells of what has no picture.</param>
-/// <param name="ShowFrom">Game time before which it stays hidden.</param>
-public sealed record PendingRewardPopup(Sprite? Icon, string? Text, double ShowFrom);

@@ -29,7 +29,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
     /// <summary>A song that was sung to its end is won only if the goal was reached.</summary>
     public MatchOutcome Judge(MatchOutcome outcome)
     {
-        if (outcome != MatchOutcome.WIN || (!LevelController.ins!.isBotPlay && Challenge.Match(new SongFinishedActivity(play.matchRecorder))))
+        if (outcome != MatchOutcome.WIN || (play.matchRecorder.worth.HasFlag(PlayWorth.Counts) && Challenge.Match(new SongFinishedActivity(play.matchRecorder))))
             return outcome;
         AnalyticsEvents.Instance.ChallengeEvents.OnBrokeChallengeEndGame(Challenge.Id, AchievementId);
         return MatchOutcome.LOSE;
@@ -72,6 +72,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
         if (play.isSwitchingScene || !play.IsSongUnderWay)
             return;
         play.PauseGame();
+        play.Report(MatchOutcome.CHALLENGE_BROKEN);
         play.GoToResultScreen(MatchOutcome.CHALLENGE_BROKEN);
     }
 }

@@ -3,16 +3,6 @@ namespace Quadrille.Game.Modes.Challenge;
 /// <summary>The result of a challenge. What it comes to was settled when the play ended.</summary>
 public sealed class ChallengeGameResultController : GameResultSceneController
 {
-    /// <summary>A finished song is one for the achievements, whatever its goal; a broken one is neither won nor lost.</summary>
-    public override void PresentResult()
-    {
-        ShowResultScreen();
-        var play = DataTransaction.Instance!;
-        if (play.gameResult == MatchOutcome.CHALLENGE_BROKEN || play.matchRecorder is not { } record)
-            return;
-        GameActivityCenter.Instance?.PushActivity(record.isWin ? new SongFinishedActivity(record) : new GameLostActivity(record));
-    }
-
     /// <summary>Takes a break in place of the goal, and goes on along the road.</summary>
     public void PassByBreak()
     {

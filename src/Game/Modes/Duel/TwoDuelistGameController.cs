@@ -182,7 +182,6 @@ public sealed class TwoDuelistGameController : GameController
     /// <summary>The record counts both sides together, and a duel pays nobody.</summary>
     protected override void FillDataTransaction(MatchOutcome outcome)
     {
-        FillMatchRecord();
         DuelMatchResult.Last = duelMatchResult!;
         (DataTransaction.Instance!.matchRecorder, DataTransaction.Instance.gameResult) = (matchRecorder, outcome);
     }

@@ -89,7 +89,7 @@ public sealed partial class FoodGameController : GameController
     }
 
     /// <summary>However a meal ends, it was one.</summary>
-    public override void GoToResultScreen(MatchOutcome outcome) => base.GoToResultScreen(MatchOutcome.WIN);
+    public override void Report(MatchOutcome outcome) => base.Report(MatchOutcome.WIN);
 
     /// <summary>At the table the keys reach for the dishes.</summary>
     public override Vector2 GetPressPoint(int lane, bool isUpper)
@@ -104,13 +104,7 @@ public sealed partial class FoodGameController : GameController
 
     public override void HandleTouchSuccessNote(BoxBase note) { }
 
-    public override void PushFinishedGameActivity() { }
-
-    public override void PushGameLostActivity() { }
-
     public override bool IsUnDying() => false;
-
-    protected override void GrantCoinBonus(MatchOutcome outcome) { }
 
     private void BeginMeal()
     {

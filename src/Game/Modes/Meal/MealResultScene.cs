@@ -17,7 +17,7 @@ public sealed class MealResultScene : MenuScene
 
     protected override void Fill(SceneObject page)
     {
-        var controller = new SceneObject("result").Add<FoodGameResultController>();
+        var controller = new SceneObject("result").Add<GameResultSceneController>();
         controller.gGameResult = page.Child("panel", panel =>
         {
             panel.Rect.Fill();

@@ -40,11 +40,12 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
             Piano.PlaySound(note.midi, note.midiLengthNote, 1, Piano.customInstruments.ElementAtOrDefault(note.lane), note.lane);
     }
 
-    public override void OnEndAnimationsDone()
+    /// <summary>Each singer has records of its own.</summary>
+    public override void Report(MatchOutcome outcome)
     {
-        if (!LevelController.ins!.isBotPlay)
+        base.Report(outcome);
+        if (matchRecorder.worth.HasFlag(PlayWorth.Record))
             PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.CharacterTest, $"{currentCharacter.characterID}_{songID}", score);
-        base.OnEndAnimationsDone();
     }
 
     protected override IEnumerator LoadStage(Song song)

@@ -46,7 +46,6 @@ public sealed class GameOverController : Component
 
     protected override void OnEnable()
     {
-        StoryScorePost.Offer(LevelController.ins!.currentScore + Play.score, Play.GetTopPercent());
         if (StageAnimation != null)
         {
             foreach (var picture in listGameOverObject)

@@ -17,8 +17,7 @@ public partial class GameController
     {
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
-        LevelController.ins!.EndSong();
-        LevelController.ins.AddScore(score);
+        Report(MatchOutcome.WIN);
         FocusCharacter(null);
         AddFirstSongDialogue("maps/TutorialWinDialogCanvas", mapData!.listEndAnimation);
         if (mapData.listEndAnimation.Count == 0)
@@ -50,7 +49,6 @@ public partial class GameController
             LoadScene(SCENE_HOME);
             return;
         }
-        FillDataTransaction(outcome);
         LoadScene(LevelController.ins!.gameMode.Record.ResultScene);
     }
 
@@ -123,8 +121,32 @@ public partial class GameController
     /// <summary>The final loss.</summary>
     public virtual void gameOver()
     {
-        LevelController.ins!.AddScore(score);
+        Report(MatchOutcome.LOSE);
         GoToResultScreen(MatchOutcome.LOSE);
+    }
+
+    /// <summary>Settles what the play has come to and keeps it at once: whoever closes the game now has all of it. The result only shows it.</summary>
+    public virtual void Report(MatchOutcome outcome)
+    {
+        FillMatchRecord();
+        matchRecorder.isWin = outcome == MatchOutcome.WIN;
+        matchRecorder.worth = Appraisal.Of(this, outcome);
+        World.Store.Together(() =>
+        {
+            LevelController.ins!.AddScore(score, matchRecorder.worth);
+            if (matchRecorder.isWin)
+                LevelController.ins.EndSong(matchRecorder.worth);
+            FillDataTransaction(outcome);
+        });
+        World.Store.Save();
+        if (matchRecorder.worth.HasFlag(PlayWorth.Record))
+            StoryScorePost.Offer(LevelController.ins!.currentScore, GetTopPercent());
+        if (!matchRecorder.worth.HasFlag(PlayWorth.Counts))
+            return;
+        if (matchRecorder.isWin)
+            PushFinishedGameActivity();
+        else
+            PushGameLostActivity();
     }
 
     /// <summary>Writes the play's record, in the order in which its readers rely on it.</summary>
@@ -144,29 +166,16 @@ public partial class GameController
         matchRecorder.date = DateTime.Now;
     }
 
-    public void UpdateMatchRecord()
-    {
-        FillMatchRecord();
-        PushFinishedGameActivity();
-    }
-
     public virtual void PushFinishedGameActivity()
     {
         World.Log.Info("PushFinishedGameActivity: " + matchRecorder);
         GameActivityCenter.Instance?.PushActivity(new SongFinishedActivity(matchRecorder));
     }
 
-    public virtual void PushGameLostActivity()
-    {
-        FillMatchRecord();
-        matchRecorder.isWin = false;
-        GameActivityCenter.Instance?.PushActivity(new GameLostActivity(matchRecorder));
-    }
+    public virtual void PushGameLostActivity() => GameActivityCenter.Instance?.PushActivity(new GameLostActivity(matchRecorder));
 
     protected virtual void FillDataTransaction(MatchOutcome outcome)
     {
-        FillMatchRecord();
-        matchRecorder.isWin = outcome == MatchOutcome.WIN;
         var result = DataTransaction.Instance!;
         result.perfectCount = card.perfectCount;
         result.goodCount = card.goodCount;
@@ -184,7 +193,7 @@ public partial class GameController
     {
         if (GameConstants.ICOINSE == 0)
             return;
-        var coins = LevelController.ins!.isBotPlay ? 0 : GetCoinBonus(outcome);
+        var coins = matchRecorder.worth.HasFlag(PlayWorth.Coins) ? GetCoinBonus(outcome) : 0;
         DataTransaction.Instance!.coinBonus = coins;
         PlayerProgressPrefs.AddCoins(coins);
     }
@@ -220,7 +229,7 @@ public partial class GameController
         AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
         if (isReturnHomeAfterPlay)
-            LoadScene(SCENE_HOME);
+            gameOver();
         else
             ShowGameOver();
     }

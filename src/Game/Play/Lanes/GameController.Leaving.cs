@@ -39,8 +39,7 @@ public partial class GameController
     {
         StartLoadNextLevel();
         gameState = GameState.PRE_GAME_OVER;
-        LevelController.ins!.AddScore(score);
-        if (LevelController.ins.PreviousSong() != null)
+        if (LevelController.ins!.PreviousSong() != null)
             StartRoutine(ShowAdsThenContinue());
         else
             GoToHome();

@@ -31,12 +31,20 @@ public class MusicController : BPMTick
     protected GameController gameController = null!;
     private int musicBeatCount;
     private int loadBeatCount;
+    private bool hasPassedOverNotes;
+
+    /// <summary>The mode itself plays only a stretch of the song: that is the whole of its play.</summary>
+    private bool isStretchDrawn;
 
     /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
     public float LeadIn { get; set; }
 
     /// <summary>The song's own start in seconds, or the player's choice.</summary>
     public float StartTime => currentSong.startTime;
+
+    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
+    public bool HasLeftNotesOut =>
+        !isStretchDrawn && (hasPassedOverNotes || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 
@@ -134,12 +142,17 @@ public class MusicController : BPMTick
     public virtual void SkipNoteToTime(float time)
     {
         while (currentNoteIndex < levelData.boxes.Count && levelData.boxes[currentNoteIndex].start_time <= time)
-            levelData.boxes[currentNoteIndex++].isGenerate = true;
+        {
+            var note = levelData.boxes[currentNoteIndex++];
+            hasPassedOverNotes |= IsPlayersToCome(note);
+            note.isGenerate = true;
+        }
     }
 
     public virtual void resetData()
     {
         currentNoteIndex = 0;
+        hasPassedOverNotes = false;
         foreach (var note in levelData.boxes)
             note.ResetFlags();
         canStartGame = false;
@@ -215,6 +228,7 @@ public class MusicController : BPMTick
     /// <param name="findNote">Finds these two notes, each after a song time.</param>
     protected void DrawStretch(float seconds, int firstSide, Func<float, int, BoxBaseData?> findNote)
     {
+        isStretchDrawn = true;
         var drawn = Math.Max(0, World.Random.NextSingle() * (musicPlayer.GetLength() - seconds));
         currentSong.startTime = findNote(drawn, firstSide)?.start_time ?? drawn;
         var end = currentSong.startTime + seconds;
@@ -233,6 +247,10 @@ public class MusicController : BPMTick
         levelData = Object.GetOrAdd<LevelData>();
         levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
     }
+
+    /// <summary>A note that hasn't come yet still stands on the side that the chart gives it.</summary>
+    private bool IsPlayersToCome(BoxBaseData note) =>
+        gameController.isTwoDuelistMode || note.mustHitSection ^ LevelController.ins!.isSwapCharacter ^ gameController.isDataSwap;
 
     /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>
     protected override void OnStep()

@@ -19,6 +19,8 @@ public sealed class ScoreCard
 
     public int badCount { get; private set; }
 
+    public bool HasHits => perfectCount + goodCount + coolCount + badCount > 0;
+
     /// <summary>Misses, and wrong taps that count.</summary>
     public int missCount { get; private set; }
 

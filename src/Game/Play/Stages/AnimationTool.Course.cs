@@ -41,7 +41,12 @@ public partial class AnimationTool
     }
 
     [HookCall]
-    public void FireActionEvent(ActionEvent? happened) => GameActivityCenter.Instance?.PushActivity(new ActionEventActivity(happened));
+    public void FireActionEvent(ActionEvent? happened)
+    {
+        // What happens while the game plays by itself is nobody's doing.
+        if (LevelController.ins is { isBotPlay: false })
+            GameActivityCenter.Instance?.PushActivity(new ActionEventActivity(happened));
+    }
 
     /// <param name="seconds">The word is one that can be spelled in this time.</param>
     [HookCall]

@@ -36,7 +36,8 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
     /// <summary>Takes effect from the next activity on: the list that is being walked stays as it is.</summary>
     public void Unregister(IGameActivityHandler handler) => handlers = Array.FindAll(handlers, known => known.Handler.Id != handler.Id);
 
-    protected override void OnStep()
+    /// <summary>At the end of the frame, so that whatever shows how a play stands is never behind it.</summary>
+    protected override void OnLateStep()
     {
         if (!isDue || handlers.Length == 0)
             return;

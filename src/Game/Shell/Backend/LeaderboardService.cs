@@ -17,18 +17,19 @@ public interface IGameModeLeaderboard
     void PostScore(int score, Action<LeaderboardPlayer[]>? onSuccess = null, Action? onFailed = null);
 }
 
-/// <summary>Keeps the boards of this run of the game, one for each mode that has any.</summary>
+/// <summary>Keeps the boards of this run of the game, one for each mode.</summary>
 public sealed class LeaderboardService
 {
-    private readonly LeaderboardScorePoster[] leaderboards =
-        [new(GameMode.StoryMode), new(GameMode.FreePlay), new(GameMode.FreePlayNoteUp), new(GameMode.BounderFreePlay)];
+    private readonly Dictionary<GameMode, IGameModeLeaderboard> leaderboards = [];
 
     public static LeaderboardService Instance => World.Current.State<LeaderboardService>();
 
-    public bool HasBoard(GameMode mode) => Array.Exists(leaderboards, board => board.GameMode == mode);
-
-    public IGameModeLeaderboard GetGameModeLeaderboard(GameMode mode) =>
-        Array.Find(leaderboards, board => board.GameMode == mode) ?? (IGameModeLeaderboard)new EmptyGameModeLeaderboard();
+    public IGameModeLeaderboard GetGameModeLeaderboard(GameMode mode)
+    {
+        if (!leaderboards.TryGetValue(mode, out var board))
+            leaderboards[mode] = board = mode.Record.HasBoard ? new LeaderboardScorePoster(mode) : new EmptyGameModeLeaderboard();
+        return board;
+    }
 
     /// <summary>A mode without a board has no players.</summary>
     private sealed class EmptyGameModeLeaderboard : IGameModeLeaderboard

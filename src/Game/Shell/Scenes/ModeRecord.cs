@@ -24,10 +24,12 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         {
             ListScene = SceneController.SCENE_LEVEL_SELECT,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
+            HasBoard = true,
         },
         [GameMode.StoryMode] = new(ModeKind.Story, SceneController.SCENE_GAME)
         {
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
+            HasBoard = true,
         },
         [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT)
         {
@@ -52,6 +54,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             HasGhostTaps = false,
             HasLuckyStars = false,
             KeepsHealthFromStage = true,
+            HasBoard = true,
         },
         [GameMode.FreePlayShottingGame] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_SHOTTING_GAME)
         {
@@ -73,6 +76,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             LeadsOn = false,
             HasLuckyStars = false,
             KeepsHealthFromStage = true,
+            Worth = PlayWorth.Coins | PlayWorth.Counts | PlayWorth.Record,
         },
         [GameMode.FreePlayNoteUp] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_NOTE_UP)
         {
@@ -80,6 +84,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
             ProgressName = "noteup_song_index_",
             IsRising = true,
+            HasBoard = true,
         },
         [GameMode.StoryModeNoteUp] = new(ModeKind.Story, SceneController.SCENE_GAME_NOTE_UP)
         {
@@ -94,7 +99,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ReportName = "TwoDuelistFreePlay",
             HasBanner = false,
             HasLuckyStars = false,
-            IsRanked = false,
+            Worth = PlayWorth.Counts,
             KeepsHealthFromStage = true,
         },
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
@@ -104,6 +109,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             HasLuckyStars = false,
             TakesOtherMusic = false,
             KeepsHealthFromStage = true,
+            Worth = PlayWorth.Record,
         },
         [GameMode.CharacterTestV2] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST_V2)
         {
@@ -117,6 +123,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             LeadsOn = false,
             HasLuckyStars = false,
             KeepsHealthFromStage = true,
+            Worth = PlayWorth.Coins | PlayWorth.Counts | PlayWorth.Record,
         },
         [GameMode.FreePlayLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_LANDSCAPE)
         {
@@ -186,8 +193,11 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>The result of a song leads on to the next of its list.</summary>
     public bool LeadsOn { get; init; } = true;
 
-    /// <summary>Its plays have a place among those of all players.</summary>
-    public bool IsRanked { get; init; } = true;
+    /// <summary>What a play is worth at most.</summary>
+    public PlayWorth Worth { get; init; } = PlayWorth.Everything;
+
+    /// <summary>Its players have a board online.</summary>
+    public bool HasBoard { get; init; }
 
     /// <summary>The play lies on its side.</summary>
     public bool IsWide { get; init; }

@@ -158,7 +158,7 @@ public sealed partial class LevelController
     /// <summary>Keeps all that a finished week brings, at once: whoever closes the game now has it.</summary>
     private void FinishWeek(Song last)
     {
-        var coins = isBotPlay ? 0 : GetCoinBonusWhenClearWeek();
+        var coins = GetCoinBonusWhenClearWeek();
         List<string> opened = isTryWeek
             ? []
             : GetNextWeeksIdCanUnlock(last.week).FindAll(weekId => !PlayerProgressPrefs.IsWeekUnlocked(gameMode, weekId));

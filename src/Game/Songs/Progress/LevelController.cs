@@ -157,20 +157,20 @@ public sealed partial class LevelController : Component
         _ => songId,
     };
 
-    /// <summary>Called by the play when a song has been sung to its end.</summary>
-    public void EndSong()
+    /// <summary>Called by the play when a song has been sung to its end. Only one that counts leads on in a story or an event.</summary>
+    public void EndSong(PlayWorth worth)
     {
+        if (!worth.HasFlag(PlayWorth.Counts))
+            return;
         if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
             FinishWeek(GetCurrentSong());
-        else if (gameMode == GameMode.EventMode && !isBotPlay)
+        else if (gameMode == GameMode.EventMode)
             FinishEventSong();
     }
 
-    /// <summary>Adds the score of an ended song to the series and keeps the high scores.</summary>
-    public void AddScore(int score)
+    /// <summary>Adds the score of an ended song to the series, and keeps it where it is a record.</summary>
+    public void AddScore(int score, PlayWorth worth)
     {
-        if (isBotPlay)
-            return;
         var played = GetCurrentSong();
         currentScore += score;
         if (played.week != scoreWeek)
@@ -179,6 +179,8 @@ public sealed partial class LevelController : Component
             scoreWeek = played.week;
         }
         weekScore += score;
+        if (!worth.HasFlag(PlayWorth.Record))
+            return;
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + "mode-story", currentScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, GetWeekScoreId(scoreWeek), weekScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + played.id, score);
@@ -187,8 +189,7 @@ public sealed partial class LevelController : Component
     /// <summary>Under which the high score of a whole week is kept.</summary>
     public string GetWeekScoreId(int week) => $"{eventId}week-{week}";
 
-    public int GetHighScore(int score, string songId) =>
-        Math.Max(score, PlayerProgressPrefs.GetHighScore(gameMode, eventId + (IsStoryMode() ? "mode-story" : songId)));
+    public int GetHighScore(string songId) => PlayerProgressPrefs.GetHighScore(gameMode, eventId + (IsStoryMode() ? "mode-story" : songId));
 
     protected override void OnCreate()
     {
