@@ -17,9 +17,9 @@ public sealed class EventData
     public List<EventReward> GetWeekReward(int week) => listEventReward.FindAll(reward => reward.weekIndex == week);
 
     /// <summary>Gives all that a week has earned, in one write with the mark that it was given.</summary>
-    public void GrantWeekRewards(int week)
+    public void GrantWeekRewards(List<EventReward> rewards)
     {
-        World.Current.Store.Together(() => GetWeekReward(week).ForEach(GrantReward));
+        World.Current.Store.Together(() => rewards.ForEach(GrantReward));
         World.Current.Store.Save();
     }
 

@@ -2,6 +2,8 @@ namespace Quadrille.Tests.Game.Meta;
 
 public sealed class RewardTests : IDisposable
 {
+    private static readonly (string Name, string Prefix)[] Roles = [("boyfriends", ""), ("girlfriends", "GF-"), ("opponents", "OP-")];
+
     private readonly GameDriver game = new();
 
     public void Dispose() => game.Dispose();
@@ -27,10 +29,36 @@ public sealed class RewardTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Each thing is promised once, by an event, a login day or an achievement, and none can be bought.</summary>
+    [Fact]
+    public void PrizesAreSurprises()
+    {
+        game.Run(0.5);
+        var named = AchievementCollection.Instance.AllAchievements.SelectMany(static achievement => achievement.Rewards)
+            .Concat(LoginBonusCollection.Make().listLoginBonusMasters.SelectMany(static campaign => campaign.days).SelectMany(static day => day.rewards))
+            .Select(static reward => (Prefix: AchievementTests.PrefixOf(reward), Id: reward.SpecialRewardId));
+        var ofEvents = EventCatalogue.All.SelectMany(static plan => plan.MakeSongs(LevelController.ins!.songData.listSong).eventData!.listEventReward.Select(reward => (plan.Id, Prize: (reward.Prefix, Id: reward.rewardId)))).ToList();
+        var prizes = named.Concat(ofEvents.Select(static given => given.Prize)).ToList();
+        Assert.DoesNotContain(prizes, static prize => prize.Id.Length == 0);
+        Assert.Equal(prizes.Count, prizes.Distinct().Count());
+
+        string[] paid = [.. Roles.SelectMany(static role => GameContent.GetCharacters(role.Name).Resources
+            .Where(singer => GameContent.GetCharacters(role.Name).PriceOf(singer) > 0).Select(singer => role.Prefix + singer.id))];
+        Assert.NotEmpty(paid);
+        Assert.Empty(prizes.Select(static prize => prize.Prefix + prize.Id).Intersect(paid));
+
+        // The wardrobe sends whoever wants one of these to its event.
+        var promised = Roles.SelectMany(static role => GameContent.GetCharacters(role.Name).Resources.Select(singer => (singer.eventId, (role.Prefix, singer.id!))))
+            .Concat(GameContent.GetNoteSkins().listNotesThemeData.Select(static skin => (skin.eventId, ("NOTE-", skin.id)))).Where(static thing => thing.eventId.Length > 0);
+        Assert.Empty(promised.Except(ofEvents));
+    }
+
     [Fact]
     public void SurprisesAreNewAndNoneComesTwice()
     {
-        var free = GameContent.GetCharacters("opponents").Resources.Count(static singer => singer.canUnlockByAds) - 1;
+        GameConstants.ICOINSE.Set(1);
+        GameConstants.NCBCMUBC.Set(4);
+        var free = GameContent.GetCharacters("opponents").Resources.Count(static singer => singer.canUnlockByAds) - 2;
         RewardSystem.HandleReceivedRewards(
         [
             new RewardData("debt", RewardType.UNLOCK_CHARACTER_OP, -1),
@@ -38,9 +66,12 @@ public sealed class RewardTests : IDisposable
             new RewardData("all", RewardType.UNLOCK_CHARACTER_OP, 99),
             new RewardData("none is left", RewardType.UNLOCK_CHARACTER_OP, 1),
         ]);
-        Assert.Equal(free, RewardSystem.pendingPopups.Count);
-        Assert.Equal(free, RewardSystem.pendingPopups.Distinct().Count());
-        Assert.False(PlayerProgressPrefs.IsCharacterUnlocked("OP-", "default-op"));
+        var shown = new HashSet<string>();
+        while (RewardSystem.pendingPopups.TryTake(now: 0, out var popup))
+            Assert.True(shown.Add(popup.PrizeId));
+        Assert.Equal(free, shown.Count);
+        // The one was always there, the other costs coins.
+        Assert.False(shown.Contains("default-op") || shown.Contains("marlow"));
     }
 
     [Fact]

@@ -21,27 +21,19 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
 
     public static IEnumerable<string> RoleNames => Roles.Select(static role => role.Name);
 
-    /// <summary>Every few singers of a collection cost coins, each more than the one before.</summary>
-    public static int PriceOf(int place, CharacterResource singer)
-    {
-        var interval = (int)GameConstants.NCBCMUBC;
-        if (GameConstants.ICOINSE < 1 || interval < 1 || !singer.canUnlockByAds || place == 0 || place % interval != 0)
-            return 0;
-        return GameConstants.NCUCHARD + GameConstants.NCIFECNU * (place - interval) / interval;
-    }
-
     public void ShowRole(int index)
     {
         var role = Roles[index];
         SetKind(role.Prefix, role.Default);
         resources.Clear();
-        foreach (var singer in GameContent.GetCharacters(role.Collection).Resources)
+        var collection = GameContent.GetCharacters(role.Collection);
+        foreach (var singer in collection.Resources)
             resources.TryAdd(singer.id ?? "", singer);
-        Fill(resources.Values.Select(static (singer, place) => new Ware(singer.id ?? "", singer.Icon)
+        Fill(resources.Values.Select(singer => new Ware(singer.id ?? "", singer.Icon)
         {
             Name = singer.name,
             Description = singer.line,
-            Coin = PriceOf(place, singer),
+            Coin = collection.PriceOf(singer),
             CanUnlockByAds = singer.canUnlockByAds,
             EventId = singer.eventId,
         }));

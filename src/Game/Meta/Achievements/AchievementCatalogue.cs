@@ -14,6 +14,7 @@ internal static class AchievementCatalogue
         new GeneralAchievement
         {
             id = "lights-on", title = "Lights On", content = "Finish your first song.",
+            filters = [AnySong],
             rewards = [Notes("carved-wood", "Carved notes")],
         },
         new LostGameAchievement { id = "paper-mends", title = "Paper Mends", content = "Lose a song. It happens to the best of us." },
@@ -27,7 +28,7 @@ internal static class AchievementCatalogue
         {
             id = "hat-off", title = "Hat Off!", content = "Sing ~singer~'s story week to its end.", usedSongOrWeekSprite = true,
             filters = [ClearedWeek("ringmaster")],
-            rewards = [Player("bf-drum", "Bruno")],
+            rewards = [Stage("quillop", "A new stage")],
         },
         new GeneralAchievement
         {
@@ -38,7 +39,6 @@ internal static class AchievementCatalogue
         {
             id = "just-one-more", title = "Just One More", content = "Finish 7 songs in one sitting.",
             filters = [TimesInOneGo(7, AnySong)],
-            rewards = [Stage("A new stage")],
         },
 
         // Singing well
@@ -46,19 +46,16 @@ internal static class AchievementCatalogue
         {
             id = "quiet-as-a-moth", title = "Quiet as a Moth", content = "Sing “~songName~” without a miss.", usedSongOrWeekSprite = true,
             filters = [Song("hush-hush-hum"), NoMiss],
-            rewards = [Player("bf-kite", "Zephy")],
         },
         new GeneralAchievement
         {
             id = "glass-voice", title = "Glass Voice", content = "Finish a hard song with more than 95% accuracy.",
             filters = [DifficultyModeFilter.Hard, AccuracyAbove(95)],
-            rewards = [Companion("gf-firefly", "Glim")],
         },
         new GeneralAchievement
         {
             id = "nothing-but-stars", title = "Nothing but Stars", content = "150 PERFECT in one song.",
             filters = [PerfectsAbove(149)],
-            rewards = [Notes("sugar-glass", "Sugar notes")],
         },
         new GeneralAchievement
         {
@@ -67,8 +64,8 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "front-row", title = "Front Row", content = "Sing a hard song among the top 10% of players.",
-            filters = [DifficultyModeFilter.Hard, Among(10)],
+            id = "front-row", title = "Front Row", content = "Sing a hard song among the top 10% of players, with more than 90% accuracy.",
+            filters = [DifficultyModeFilter.Hard, Among(10), AccuracyAbove(90)],
         },
 
         // Old friends
@@ -76,7 +73,6 @@ internal static class AchievementCatalogue
         {
             id = "beak-to-beak", title = "Beak to Beak", content = "Win against ~singer~ 10 times.", usedSongOrWeekSprite = true,
             filters = [Times(10, Week("ringmaster"))],
-            rewards = [Stage("A new stage")],
         },
         new GeneralAchievement
         {
@@ -88,7 +84,6 @@ internal static class AchievementCatalogue
         {
             id = "clockwork-habit", title = "Clockwork Habit", content = "Sing with ~singer~ 5 times.", usedSongOrWeekSprite = true,
             filters = [Times(5, Week("clockwork"))],
-            rewards = [Opponent("op-twins", "Tick & Tock")],
         },
         new GeneralAchievement
         {
@@ -101,7 +96,6 @@ internal static class AchievementCatalogue
         {
             id = "sunday-best", title = "Sunday Best", content = "Sing 3 songs on a Sunday.",
             filters = [Times(3, On(DayOfWeek.Sunday))],
-            rewards = [Stage("A new stage")],
         },
         new GeneralAchievement
         {
@@ -139,7 +133,7 @@ internal static class AchievementCatalogue
         {
             id = "not-a-feather", title = "Not a Feather Lost", content = "~singer~'s whole story week without a single miss.", usedSongOrWeekSprite = true,
             filters = [ClearedWeek("ringmaster", missesBelow: 1)],
-            rewards = [Stage("A new stage")],
+            rewards = [Stage("escapement", "A new stage")],
         },
         new GeneralAchievement
         {
@@ -148,12 +142,10 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "one-in-a-hundred", title = "One in a Hundred", content = "Be the 1% of players that the others talk about.",
-            filters = [AtTheTop, DifficultyModeFilter.Hard],
+            id = "one-in-a-hundred", title = "One in a Hundred", content = "A hard song with more than 98% accuracy, among the top 1%. The others talk about you.",
+            filters = [DifficultyModeFilter.Hard, AtTheTop, AccuracyAbove(98)],
         },
     ];
-
-    private static RewardData Player(string id, string name) => Make(RewardType.UNLOCK_CHARACTER_BF, id, name);
 
     private static RewardData Companion(string id, string name) => Make(RewardType.UNLOCK_CHARACTER_GF, id, name);
 
@@ -161,8 +153,8 @@ internal static class AchievementCatalogue
 
     private static RewardData Notes(string id, string name) => Make(RewardType.UNLOCK_NOTE, id, name);
 
-    /// <summary>The background of some song that the player doesn't have yet.</summary>
-    private static RewardData Stage(string name) => Make(RewardType.UNLOCK_BACKGROUND, "", name);
+    /// <param name="id">Song that is sung there.</param>
+    private static RewardData Stage(string id, string name) => Make(RewardType.UNLOCK_BACKGROUND, id, name);
 
     private static RewardData Make(RewardType type, string id, string name) => new(id, type, 1) { specialRewardId = id, description = name };
 }

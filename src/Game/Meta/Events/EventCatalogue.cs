@@ -10,14 +10,14 @@ public static class EventCatalogue
         new("MoonParade", "Moon Parade", "Three nights, one moon", ["op-moth", "default-bf", "gf-firefly"],
         [
             new("New Moon", GameDifficulty.easy, ["wind-up-moon", "hush-hush-hum"], [(GirlFriend, "gf-oracle")]),
-            new("Half Moon", GameDifficulty.normal, ["moth-to-a-lamp", "dust-on-a-wing"], [(ArrowTheme, "shadow-theatre"), (OpponentCharacter, "marlow")]),
+            new("Half Moon", GameDifficulty.normal, ["moth-to-a-lamp", "dust-on-a-wing"], [(ArrowTheme, "shadow-theatre")]),
             new("Full Moon", GameDifficulty.hard, ["one-minute-to-midnight", "last-lamp-out"], [(MyCharacter, "bf")]),
         ]),
         new("ClockworkFair", "Clockwork Fair", "Wound up only for you", ["op-twins", "bf-drum", "gf-puppet"],
         [
             new("Tick", GameDifficulty.easy, ["quillop", "sawdust-waltz"], [(ArrowTheme, "fair-tickets")]),
-            new("Tock", GameDifficulty.normal, ["escapement", "wind-up-moon"], [(OpponentCharacter, "Gruntel"), (GirlFriend, "gf-teacup")]),
-            new("Alarm", GameDifficulty.hard, ["seven-teeth", "faster-said-the-crow"], [(MyCharacter, "bf-corn")]),
+            new("Tock", GameDifficulty.normal, ["escapement", "wind-up-moon"], [(OpponentCharacter, "Gruntel")]),
+            new("Alarm", GameDifficulty.hard, ["seven-teeth", "faster-said-the-crow"], [(GirlFriend, "gf-teacup")]),
         ]),
     ];
 }

@@ -61,10 +61,11 @@ public sealed class EventController : SceneController
     public void ReceiveReward(List<EventReward> rewards, int week)
     {
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        gRewardReceive.SetData(rewards);
+        var given = rewards.ConvertAll(ChooseNew);
+        gRewardReceive.SetData(given);
         gRewardReceive.gNext.SetActive(false);
         Panel.SetActive(true);
-        Event.GrantWeekRewards(week);
+        Event.GrantWeekRewards(given);
         StartRoutine(WaitThenReloadEvent());
         World.Services.Analytics.SendDesign($"Event:{Level.eventId}:receive_reward_week_{week}");
     }
@@ -81,6 +82,20 @@ public sealed class EventController : SceneController
         SceneLoading.Instance.EndLoading();
         Level.EnterEventMode();
         LoadWeekList();
+    }
+
+    /// <summary>Who has the prize gets another of its kind, as long as there is one.</summary>
+    private static EventReward ChooseNew(EventReward reward)
+    {
+        var type = reward.rewardType switch
+        {
+            EventRewardType.GirlFriend => RewardType.UNLOCK_CHARACTER_GF,
+            EventRewardType.OpponentCharacter => RewardType.UNLOCK_CHARACTER_OP,
+            EventRewardType.ArrowTheme => RewardType.UNLOCK_NOTE,
+            _ => RewardType.UNLOCK_CHARACTER_BF,
+        };
+        var chosen = PrizeShelf.For(type)!.Choose(new RewardData(Event.eventId, type, 1) { specialRewardId = reward.rewardId });
+        return chosen is [var prize, ..] ? new EventReward { weekIndex = reward.weekIndex, rewardType = reward.rewardType, rewardId = prize.Id } : reward;
     }
 
     private void LoadWeekList()

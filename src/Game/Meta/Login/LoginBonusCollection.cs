@@ -7,7 +7,7 @@ public sealed class LoginBonusCollection
 {
     public List<LoginBonusMaster> listLoginBonusMasters = [];
 
-    /// <summary>The game's own campaigns. No day gives what an achievement gives within a first week.</summary>
+    /// <summary>The game's own campaigns. No day gives what an event or an achievement gives.</summary>
     public static LoginBonusCollection Make() => new()
     {
         listLoginBonusMasters =
@@ -19,11 +19,11 @@ public sealed class LoginBonusCollection
                 [
                     Day(1, RewardType.UNLOCK_NOTE, "gingerbread", "notes/gingerbread/sheet#icon"),
                     Day(2, RewardType.UNLOCK_BACKGROUND, "moth-to-a-lamp", "pictures/places#moth"),
-                    Day(3, RewardType.UNLOCK_CHARACTER_GF, "gf-teacup", "characters/gf-teacup/sheet#icon"),
+                    Day(3, RewardType.UNLOCK_BACKGROUND, "tutorial", "pictures/places#lantern-yard"),
                     Day(4, RewardType.UNLOCK_NOTE, "sugar-glass", "notes/sugar-glass/sheet#icon"),
                     Day(5, RewardType.UNLOCK_BACKGROUND, "seven-teeth", "pictures/places#clockwork"),
-                    Day(6, RewardType.UNLOCK_CHARACTER_GF, "gf-firefly", "characters/gf-firefly/sheet#icon"),
-                    Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-corn", "characters/bf-corn/sheet#idle0"),
+                    Day(6, RewardType.UNLOCK_BACKGROUND, "dust-on-a-wing", "pictures/places#glasshouse"),
+                    Day(7, RewardType.UNLOCK_CHARACTER_BF, "bf-kite", "characters/bf-kite/sheet#idle0"),
                 ],
             },
         ],

@@ -31,18 +31,25 @@ internal sealed record PrizeShelf(string Prefix, List<Prize> Prizes)
         _ => null,
     };
 
-    /// <summary>The thing that a reward asks for, or as many surprises as it gives.</summary>
+    public Prize? Find(string id) => Prizes.Find(prize => prize.Id == id);
+
+    /// <summary>The thing that a reward asks for, or as many surprises as it gives. Who has that thing gets another of its kind.</summary>
     public List<Prize> Choose(IReward reward)
     {
         var hasName = !string.IsNullOrEmpty(reward.SpecialRewardId);
-        if (hasName && Prizes.Find(prize => prize.IsNamed && prize.Id == reward.SpecialRewardId) is { } wanted)
+        if (hasName && Find(reward.SpecialRewardId) is { IsNamed: true } wanted && IsNew(wanted))
             return [wanted];
-        var candidates = Prizes.Where(prize => prize.IsSurprise && (!hasName || prize.IsNamed) && !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id));
+        var candidates = Prizes.Where(prize => prize.IsSurprise && (!hasName || prize.IsNamed) && IsNew(prize));
         return ListUtil.TakeRandom(candidates, Math.Max(0, reward.Num));
     }
 
-    private static PrizeShelf Singers(string prefix, string role) => new(prefix, [.. GameContent.GetCharacters(role).Resources.Select(static singer =>
-        new Prize(singer.id ?? "", singer.Icon, null, singer.canUnlockByAds && !IsDefault(singer.id)))]);
+    /// <summary>Nobody is surprised by what costs coins.</summary>
+    private static PrizeShelf Singers(string prefix, string role)
+    {
+        var singers = GameContent.GetCharacters(role);
+        return new(prefix, [.. singers.Resources.Select(singer =>
+            new Prize(singer.id ?? "", singer.Icon, null, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && !IsDefault(singer.id)))]);
+    }
 
     private static PrizeShelf NoteSkins() => new("NOTE-", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
         new Prize(skin.id, skin.iconSprite, null, skin.canUnlockByAds && !IsDefault(skin.id)))]);
@@ -52,6 +59,8 @@ internal sealed record PrizeShelf(string Prefix, List<Prize> Prizes)
 
     private static PrizeShelf Music() => new("SONG-", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
         new Prize(song.id, null, "You are unlocked the custom music of song: " + song.songName, IsSurprise: true, song.isSelectBackground))]);
+
+    private bool IsNew(Prize prize) => !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id);
 
     private static bool IsDefault(string? id) => id?.Contains(OfDefaults, StringComparison.Ordinal) == true;
 }

@@ -8,6 +8,16 @@ public sealed class CharacterResourceCollection
     public List<CharacterResource> characterResources = [];
 
     public CharacterResourceList Resources => new(characterResources);
+
+    /// <summary>Every few singers of a collection cost coins, each more than the one before.</summary>
+    /// <returns>0 for those that cost none.</returns>
+    public int PriceOf(CharacterResource singer)
+    {
+        var (place, interval) = (characterResources.IndexOf(singer), (int)GameConstants.NCBCMUBC);
+        if (GameConstants.ICOINSE < 1 || interval < 1 || !singer.canUnlockByAds || place <= 0 || place % interval != 0)
+            return 0;
+        return GameConstants.NCUCHARD + GameConstants.NCIFECNU * (place - interval) / interval;
+    }
 }
 
 /// <summary>A view of a collection that knows its entries by their ids.</summary>
