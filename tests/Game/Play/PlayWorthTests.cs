@@ -55,7 +55,7 @@ public sealed class PlayWorthTests : IDisposable
         game.RunUntil(() => SceneController.ins is { IsPlay: false });
         game.Run(1);
         Assert.Equal(coins, PlayerProgressPrefs.GetCoins() - purse);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     private GameController Begin(GameMode mode, string way)
