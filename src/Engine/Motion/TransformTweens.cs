@@ -66,15 +66,12 @@ public static class TransformTweens
     public static Tween ShakeScale(this Transform transform, float seconds, Vector3 strength, int vibrations = 10, float randomness = 90, bool fadeOut = true) =>
         Shake(transform, Scale, seconds, new(strength.AsVector4(), vibrations, randomness, fadeOut));
 
-    /// <summary>Pushes the object out along the strength and lets it swing back to where it was.</summary>
+    /// <summary>Turns the object by the strength and lets it swing back to where it was.</summary>
     /// <param name="transform">The object.</param>
     /// <param name="seconds">Until it is at rest.</param>
-    /// <param name="strength">The first and widest way out.</param>
+    /// <param name="strength">The first and widest turn, in degrees.</param>
     /// <param name="vibrations">Swings a second.</param>
     /// <param name="elasticity">How far it swings to the other side, 0 to 1.</param>
-    public static Tween PunchPosition(this Transform transform, float seconds, Vector3 strength, int vibrations = 10, float elasticity = 1) =>
-        Shake(transform, Local, seconds, new(strength.AsVector4(), vibrations, 0, true, elasticity));
-
     public static Tween PunchRotation(this Transform transform, float seconds, Vector3 strength, int vibrations = 10, float elasticity = 1) =>
         Shake(transform, Rotation, seconds, new(strength.AsVector4(), vibrations, 0, true, elasticity));
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quadrille.Engine;
-
 namespace Quadrille.Game.Data;
 
 /// <summary>The values that tune the whole game, by subject.</summary>
@@ -9,7 +6,7 @@ namespace Quadrille.Game.Data;
 /// characters. Two more numbers are the least and the most that it may be. The others are fixed. Lengths are world units,
 /// times seconds, and a switch is on above 0.
 /// </remarks>
-public static class GameConstants
+public static partial class GameConstants
 {
     // Notes and lanes
 
@@ -124,14 +121,9 @@ public static class GameConstants
     /// <summary>0: outside the story stages come without their start, end and lose animations.</summary>
     public static readonly GameConstant<int> ISASEIF = new(1);
 
-    /// <summary>The song list uses its newer rows.</summary>
-    public static readonly GameConstant<int> CSONGOE = new(0);
-
     /// <summary>How many of the last opened songs are remembered.</summary>
     public const int maxLastSongsUnlock = 2;
 
-    public const string defaultLastSongId = "";
-    public const int defaultSongListVersion = 5;
     public const NoteDirection defaultNoteDirection = NoteDirection.UP_TO_DOWN;
 
     // The story week that opens a mode
@@ -161,7 +153,7 @@ public static class GameConstants
 
     public const int startingCoins = 100;
 
-    /// <summary>For a won song that sets no reward of its own, as are the next six.</summary>
+    /// <summary>For a won song that sets no reward of its own, as are the next five.</summary>
     public static readonly GameConstant<int> NCOINBES = new(10, 0, 10000);
 
     /// <summary>For each song of a finished story week.</summary>
@@ -175,9 +167,6 @@ public static class GameConstants
 
     /// <summary>In the shooting mode.</summary>
     public static readonly GameConstant<int> NCOINBESSG = new(5, 0, 10000);
-
-    /// <summary>With two players; nothing reads it.</summary>
-    public static readonly GameConstant<int> NCOINBESTD = new(5, 0, 10000);
 
     /// <summary>In the ball mode.</summary>
     public static readonly GameConstant<int> NCOINBESBD = new(5, 0, 10000);
@@ -237,20 +226,8 @@ public static class GameConstants
     /// <summary>The tap lines lie this far below and above the middle.</summary>
     public static readonly GameConstant<float> TDLINEPY = new(4.2f, 1, 4.5f);
 
-    /// <summary>In place of <see cref="MINTCF"/>.</summary>
-    public static readonly GameConstant<float> TDMINTCF = new(0.5f, 0, 60);
-
-    /// <summary>In place of <see cref="MINDCF"/>.</summary>
-    public static readonly GameConstant<float> TDMINDCF = new(0.5f, 0, 60);
-
-    /// <summary>Points that each side shares out among its notes.</summary>
-    public const int duelNoteScorePool = 200;
-
     /// <summary>Most points that a combo adds to a perfect hit.</summary>
     public const int duelMaxComboBonus = 5;
-
-    /// <summary>Where the balance between the players stands when nobody leads.</summary>
-    public const int DuelBalanceBase = 50;
 
     // Shooting, food and the singer test
 
@@ -374,29 +351,4 @@ public static class GameConstants
 
     /// <summary>Id of the song of that play.</summary>
     public static readonly GameConstant<string> TUTOSID = new("tutorial");
-
-    // Colours
-
-    /// <summary>Text of the chosen tab.</summary>
-    public static readonly GameConstant<Color> maColor = new(new Color(160 / 255f, 221 / 255f, 1));
-
-    /// <summary>How far the bright and the dark colour lie from the main one, each on its side.</summary>
-    public static readonly Vector3 colorShift = new Vector3(140, 70, 110) / 255;
-
-    public static readonly GameConstant<Color> brColor = new(Shift(maColor.Initial, colorShift));
-    public static readonly GameConstant<Color> daColor = new(Shift(maColor.Initial, -colorShift));
-    public static readonly GameConstant<Color> disColor = new(new Color(107 / 255f, 107 / 255f, 107 / 255f));
-    public static readonly GameConstant<Color> buColor = new(Color.Black);
-
-    // Kept for the remote values that exist; nothing reads them
-
-    public static readonly GameConstant<int> MNBGEN = new(16);
-    public static readonly GameConstant<int> NTPGCSRATE = new(2);
-    public static readonly GameConstant<int> CTSBTCHPL = new(16);
-    public static readonly GameConstant<float> MTSMN = new(0.035f);
-    public static readonly GameConstant<float> MTMNCL = new(0.08f);
-    public static readonly GameConstant<int> GABDG = new(1);
-    public static readonly GameConstant<int> ISLDADSSG = new(1);
-
-    private static Color Shift(Color color, Vector3 by) => new(color.R + by.X, color.G + by.Y, color.B + by.Z);
 }
