@@ -31,6 +31,7 @@ public static class GameSetup
         game.Add<UnsavedNotice>();
         game.Add<AchievementEventHandler>();
         game.Add<AchievementNotificationController>();
+        game.Add<PressSounds>();
         // Breaks load ahead, so that the first one asked for is there.
         _ = AdsManager.Instance;
         new SceneObject("remote values").Add<RemoteConfig>();

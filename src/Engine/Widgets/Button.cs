@@ -15,13 +15,10 @@ public sealed class Button : Pressable
     /// <summary>Removes all listeners that were added at run time.</summary>
     public void RemoveListeners() => Clicked = null;
 
-    /// <summary>Does what a press does.</summary>
-    public void Click()
+    protected override void OnPress()
     {
         if (SceneListenersEnabled)
             OnClick.Invoke();
         Clicked?.Invoke();
     }
-
-    protected override void OnPress() => Click();
 }

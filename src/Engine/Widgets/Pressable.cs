@@ -24,6 +24,13 @@ public abstract class Pressable : Widget, ITouchListener, IBranchRoot
 
     public bool IsPressed => touch != null && isUnderFinger;
 
+    /// <summary>Does what a press does.</summary>
+    public void Click()
+    {
+        World.Touches.Tell(this);
+        OnPress();
+    }
+
     bool ITouchListener.TouchBegan(Touch began)
     {
         if (touch == null && Interactable)
@@ -43,7 +50,7 @@ public abstract class Pressable : Widget, ITouchListener, IBranchRoot
             return;
         touch = null;
         if (IsOn(ended) && Interactable)
-            OnPress();
+            Click();
     }
 
     void ITouchListener.TouchLost(Touch lost)

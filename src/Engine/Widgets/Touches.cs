@@ -28,6 +28,9 @@ public sealed class Touches
     /// <summary>Raised for every finger that comes down, with the widget under it.</summary>
     internal event Action<Widget?>? Pressed;
 
+    /// <summary>Raised for every button and switch that is pressed, before it does anything.</summary>
+    public event Action<Pressable>? Clicked;
+
     /// <summary>The widget under the mouse.</summary>
     public Widget? Pointed { get; private set; }
 
@@ -51,6 +54,8 @@ public sealed class Touches
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    internal void Tell(Pressable pressed) => Clicked?.Invoke(pressed);
 
     internal void Step()
     {

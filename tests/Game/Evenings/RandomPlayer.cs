@@ -127,8 +127,9 @@ internal sealed class RandomPlayer
         hands.Touch(PlaceOf(button), PlaceOf(button), 0.05);
     }
 
-    private bool IsInReach(Pressable button) =>
-        button.Interactable && world.Touches.FindWidget(PlaceOf(button)) is { } top && (top == button || top.Object.IsBelow(button.Object));
+    /// <summary>A finger on its middle would press it.</summary>
+    public static bool IsInReach(Pressable button) =>
+        button.Interactable && button.World.Touches.FindWidget(PlaceOf(button)) is { } top && (top == button || top.Object.IsBelow(button.Object));
 
     /// <summary>The middle of a button in screen pixels.</summary>
     public static Vector2 PlaceOf(Pressable button)

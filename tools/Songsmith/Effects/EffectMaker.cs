@@ -7,12 +7,15 @@ using Quadrille.Songsmith.Sound;
 namespace Quadrille.Songsmith.Effects;
 
 /// <summary>
-/// Makes sound effects out of a file of recipes; each "sound" line begins one, with its peak in dB
-/// and "dry" when it must end at once.
+/// Makes sound effects out of a file of recipes; each "sound" line begins one, with the loudness of its loudest
+/// 0.4 seconds in LUFS, and "dry" when it must end at once.
 /// </summary>
 public static class EffectMaker
 {
     private const double RingOut = 0.7;
+
+    /// <summary>In dB, of what names no loudness: samples and voices.</summary>
+    private const double UsualPeak = -4;
 
     /// <summary>What is quieter than this at the end of a sound is cut off.</summary>
     private const float Silence = 0.001f;
@@ -27,9 +30,11 @@ public static class EffectMaker
                 continue;
             }
             var words = head.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var peak = words.Length > 1 ? double.Parse(words[1], CultureInfo.InvariantCulture) : -4;
             Wave sound = Mix(layers.ConvertAll(layer => new EffectLine(layer)), words.Contains("dry"));
-            sound.Scale(Math.Pow(10, (peak - Loudness.Peak(sound)) / 20));
+            if (words.Length > 1 && double.TryParse(words[1], CultureInfo.InvariantCulture, out var loudness))
+                sound = Mastering.Finish(loudness, Loudness.Loudest, sound)[0];
+            else
+                sound.Scale(Math.Pow(10, (UsualPeak - Loudness.Peak(sound)) / 20));
             OggFile.Write(Path.Combine(Path.GetDirectoryName(recipesPath)!, words[0] + ".ogg"), Trim(sound), 5);
         }
     }

@@ -10,7 +10,10 @@ public static class Mastering
     private const double Ceiling = -2.8;
 
     /// <summary>The limiter takes loudness away, so the gain in front of it is found by trying.</summary>
-    public static Wave[] Finish(params Wave[] tracks)
+    public static Wave[] Finish(params Wave[] tracks) => Finish(Loud, Loudness.Measure, tracks);
+
+    /// <param name="loudness">Wanted, as it is measured.</param>
+    public static Wave[] Finish(double loudness, Func<Wave, double> measure, params Wave[] tracks)
     {
         double gain = 1;
         for (var round = 0; ; round++)
@@ -22,7 +25,7 @@ public static class Mastering
             var sum = new Wave(tracks[0].Length);
             foreach (Wave track in finished)
                 sum.Add(track);
-            var missing = Loud - Loudness.Measure(sum);
+            var missing = loudness - measure(sum);
             if (Math.Abs(missing) < 0.1 || round == 8)
                 return finished;
             gain *= Math.Pow(10, missing / 20);

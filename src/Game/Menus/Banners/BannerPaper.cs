@@ -78,7 +78,7 @@ public static class BannerPaper
     {
         var card = Paper.Card(place).Object;
         card.Rect.Fill();
-        card.Add<Button>(button => button.OnClick.Add(onClick));
+        card.Add<Button>(button => button.OnClick.Add(onClick)).Sound = ButtonSoundType.se_bt_ok;
         var window = card.Child("window");
         window.Rect.Fill(18, 18, 18, 18);
         window.Add<ClipArea>();

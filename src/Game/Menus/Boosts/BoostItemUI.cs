@@ -44,6 +44,5 @@ public sealed class BoostItemUI : Component
         mark.Rect.Place(new(1, 1), new(-24, -24), new(64));
         var item = holder.Add<BoostItem>(item => (item.boostType, item.txtInfo, item.gInUse) = (type, info, mark.Object));
         holder.Add<Button>(button => button.OnClick.Add(item.OnBtnClick));
-        holder.Add<ButtonSound>();
     }
 }

@@ -17,6 +17,7 @@ public sealed class ModeLocker : Component
             return;
         var button = Object.Need<Button>();
         GeneralUtils.ClearClickListeners(button);
+        button.Sound = ButtonSoundType.se_bt_locked;
         button.Clicked += OnClickLocked;
     }
 

@@ -102,7 +102,6 @@ public sealed class ModeSelectController : SceneController
         };
         if (story is not { } mode)
             return;
-        AudioManager2.Instance.PlaySFX("confirmMenu");
         Level.gameMode = mode;
         CloseAchievements();
         modes.SetActive(false);

@@ -26,7 +26,7 @@ internal static class Stall
             AddLock(stall);
         AddCounter(stall, offer);
         AddAwning(stall, offer, isWide ? "wideAwning" : "awning");
-        return stall.Add<Button>();
+        return stall.Add<Button>(static button => button.Sound = ButtonSoundType.se_bt_ok);
     }
 
     private static void AddInside(SceneObject stall, string[] keepers)

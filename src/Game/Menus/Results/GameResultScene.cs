@@ -8,7 +8,11 @@ public class GameResultScene : MenuScene
 {
     private static Song Song => LevelController.ins!.GetCurrentSong();
 
-    public override IEnumerable<string> Needs => [.. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures];
+    public override IEnumerable<string> Needs =>
+    [
+        .. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures,
+        "sounds/victory", "sounds/gameOverEnd", "sounds/achievement", "sounds/present", "sounds/offer",
+    ];
 
     /// <summary>Null where the song's stage can't be shown.</summary>
     protected MapData? Stage { get; private set; }
@@ -112,5 +116,6 @@ public class GameResultScene : MenuScene
         offer.onSkip = static () => GameResultSceneController.ins!.AllowActiveScene();
         PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Back, "NO THANKS").OnClick.Add(offer.Skip);
         container.Add<BackKey>(key => key.Pressed = offer.Skip);
+        container.Add<PlayOnEnable>(static shown => shown.soundFx = "offer");
     });
 }

@@ -11,7 +11,6 @@ public partial class GameResultSceneController
     /// <summary>Goes on to the next song of the list or the week, or back when there is none.</summary>
     public virtual void NextLevel()
     {
-        AudioManager2.Instance.PlaySFX("confirmMenu");
         if (!Level.gameMode.Record.LeadsOn || Level.NextSong() is not { } song)
         {
             StartRoutine(HomeCor());
@@ -117,7 +116,6 @@ public partial class GameResultSceneController
     private void SayFarewell()
     {
         AudioManager2.Instance.StopBGM();
-        AudioManager2.Instance.PlaySFX("gameOverEnd");
         gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
     }
 

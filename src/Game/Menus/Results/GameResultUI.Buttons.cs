@@ -23,13 +23,6 @@ public partial class GameResultUI
 
     public void OnClickBtnHome() => Controller.OnBtnHomeClick();
 
-    /// <summary>The key leads back where a button does.</summary>
-    private void OnBackKey()
-    {
-        if (btnHome.IsActive)
-            OnClickBtnHome();
-    }
-
     public virtual void OnClickBtnNext() => Controller.OnBtnNextClick();
 
     public virtual void OnClickBtnReplay()
@@ -52,7 +45,7 @@ public partial class GameResultUI
             return;
         if (PlayerProgressPrefs.GetCoins() < song.GetCoinPrice())
         {
-            ToastManager.Instance?.showToast("Not enough coin to unlock!");
+            ToastManager.Refuse("Not enough coin to unlock!");
             return;
         }
         if (!Controller.TryLeave())

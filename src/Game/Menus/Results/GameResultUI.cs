@@ -23,8 +23,6 @@ public partial class GameResultUI : Component
 
     protected static DataTransaction Play => DataTransaction.Instance!;
 
-    protected override void OnCreate() => Object.Add<BackKey>(key => key.Pressed = OnBackKey);
-
     protected override void OnEnable()
     {
         if (isInfoShown)
@@ -35,6 +33,7 @@ public partial class GameResultUI : Component
 
     protected override void OnStart()
     {
+        btnHome.Add<BackKey>(key => key.Pressed = OnClickBtnHome);
         if (Level.GetWeekSong(Level.GetCurrentSong().week) is not [{ id: Song.TutorialId }, ..])
             World.Services.StoreReview.Ask();
         UpdateButtons();
@@ -46,6 +45,7 @@ public partial class GameResultUI : Component
         coinObject?.SetActive(Play.coinBonus >= 1);
         coinText.Content = "+" + Play.coinBonus;
         txtResult.Content = "";
+        AudioManager2.Instance.PlaySFX(Play.IsWin ? "victory" : "gameOverEnd");
         yield return Wait.Seconds(1);
         foreach (var line in GetLines())
         {

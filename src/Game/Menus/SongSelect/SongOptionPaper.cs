@@ -95,8 +95,8 @@ internal static class SongOptionPaper
         popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play);
         popup.buttonPlayByAds = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);
         var others = PopupBox.AddRow(box);
-        Paper.SmallPill(others, "Reset", PillKind.Back, "again", popup.OnResetAll);
-        Paper.SmallPill(others, "Story week", PillKind.Back, "star", popup.OpenStoryMode);
+        Paper.SmallPill(others, "Reset", PillKind.Back, "again", popup.OnResetAll).Sound = ButtonSoundType.se_bt;
+        Paper.SmallPill(others, "Story week", PillKind.Back, "star", popup.OpenStoryMode).Sound = ButtonSoundType.se_bt_ok;
         Paper.SmallPill(others, "Close", PillKind.Back, onClick: popup.Hide);
     }
 

@@ -74,7 +74,6 @@ public static class SongRowPaper
         var holder = card.Child("favorite");
         holder.Rect.Place(new(1, 1), new(-266, -118), new(112, 140));
         Paper.Icon(holder, "starOpen", 80, PaperColors.Ink);
-        holder.Add<ButtonSound>();
         return holder.Add<Toggle>(star => star.Mark = Paper.Icon(holder, "star", 80).Object);
     }
 
@@ -123,7 +122,6 @@ public static class SongRowPaper
         options.Rect.Place(new(1, 0), new(-108, StripMiddle), new(160, StripHeight));
         Paper.Icon(options, "settings", 80, PaperColors.Ink);
         options.Add<Button>(button => button.OnClick.Add(row.OnClickCustomSongOptionPopup));
-        options.Add<ButtonSound>();
         options.Add<ObjectEnableController>(static shown => shown.feature = RemoteFeature.CUSTON_SONG_OPTION_ENABLE);
     }
 
@@ -139,7 +137,6 @@ public static class SongRowPaper
         lockIcon.Rect.Place(new(0.5f), new(78, -24), new(44));
         var select = sides.Add<SwapCharacterSelect>(made => (made.char1, made.char2, made.gLockChar2) = (first, second, lockIcon));
         sides.Add<Button>(button => button.OnClick.Add(select.SwapCharacter));
-        sides.Add<ButtonSound>();
         return select;
     }
 
@@ -153,7 +150,6 @@ public static class SongRowPaper
         lockIcon.Rect.Place(new(0.5f), new(72, -24), new(44));
         var select = directions.Add<SelectGameNoteDirection>(made => (made.tabNoteDown, made.tabNoteUp, made.iconNoteUpLock) = (down, up, lockIcon));
         directions.Add<Button>(button => button.OnClick.Add(select.SwapGameNote));
-        directions.Add<ButtonSound>();
         return select;
     }
 

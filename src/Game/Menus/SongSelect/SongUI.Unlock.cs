@@ -39,7 +39,7 @@ public partial class SongUI
     {
         if (PlayerProgressPrefs.GetCoins() >= wanted.GetCoinPrice())
             return true;
-        ToastManager.Instance?.showToast("Not enough coin to unlock!");
+        ToastManager.Refuse("Not enough coin to unlock!");
         return false;
     }
 

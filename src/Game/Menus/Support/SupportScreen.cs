@@ -9,6 +9,7 @@ public static class SupportScreen
     public static Button AddButton(SceneObject page, CustomerSupportController screen)
     {
         var button = Paper.SmallPill(page, "Tell us", PillKind.Back, onClick: screen.Open);
+        button.Sound = ButtonSoundType.se_bt_ok;
         button.Object.Add<CustomerSupportButton>();
         return button;
     }
@@ -44,7 +45,11 @@ public static class SupportScreen
         {
             var row = PopupBox.AddRow(box);
             foreach (var link in pair)
-                PopupBox.AddButton(row, PillKind.Back, link.Caption).OnClick.Add(link.Open);
+            {
+                var button = PopupBox.AddButton(row, PillKind.Back, link.Caption);
+                button.Sound = ButtonSoundType.se_bt_ok;
+                button.OnClick.Add(link.Open);
+            }
         }
     }
 

@@ -26,7 +26,6 @@ public sealed class HomeController : SceneController
         if (load.AllowActivation)
             return;
         load.AllowActivation = true;
-        AudioManager2.Instance.PlaySFX("clickText");
     }
 
     protected override void OnStart()

@@ -43,7 +43,7 @@ public sealed class HomeScene : MenuScene
         area.Add<Image>(static image => (image.Color, image.TakesTouch) = (Color.Clear, true));
         area.Add<Button>(button =>
         {
-            button.SinkDepth = 0;
+            (button.SinkDepth, button.Sound) = (0, ButtonSoundType.se_bt_ok);
             button.OnClick.Add(onTap);
         });
     }
@@ -67,6 +67,7 @@ public sealed class HomeScene : MenuScene
         version.Object.Add<GameVersionInfo>(info => info.gameVersionText = version);
         var policy = Paper.SmallPill(page, "Privacy policy", PillKind.Back);
         policy.Rect.Place(new(0.5f, 0), new(0, 190), policy.Rect.Size);
+        policy.Sound = ButtonSoundType.se_bt_ok;
         policy.OnClick.Add(policy.Object.Add<PrivacyPolicyUI>().OnClick);
     }
 }

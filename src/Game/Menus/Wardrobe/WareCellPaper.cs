@@ -36,7 +36,6 @@ public static class WareCellPaper
         var cell = holder.Add<T>();
         (cell.sheet, cell.paper, cell.image, cell.stand) = (sheet.Rect, paper, icon, roomBelow);
         holder.Add<Button>(button => button.OnClick.Add(cell.OnClick));
-        holder.Add<ButtonSound>();
         return (cell, sheet);
     }
 

@@ -175,7 +175,7 @@ public abstract class WareSelect : Component
     {
         if (PlayerProgressPrefs.GetCoins() < ware.Coin)
         {
-            ToastManager.Instance?.showToast("Not enough coin to unlock!");
+            ToastManager.Refuse("Not enough coin to unlock!");
             return;
         }
         World.Store.Together(() =>

@@ -81,7 +81,7 @@ public sealed class AchievementItemController : Component
 
     private void SpringOpen()
     {
-        AudioManager2.Instance.PlaySFX("confirmMenu");
+        AudioManager2.Instance.PlaySFX("achievement");
         ShowLock(isLocked: false);
         icon.Transform.PunchScale(0.5f, new(0.25f));
         PaperConfetti.Throw(icon.Object, System.Numerics.Vector2.Zero, 190);

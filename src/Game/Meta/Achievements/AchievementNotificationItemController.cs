@@ -30,7 +30,9 @@ public sealed class AchievementNotificationItemController : Component
         }
         var rest = Object.Rect.AnchoredPosition;
         Object.Rect.AnchoredPosition = rest with { X = rest.X + Paper.Beside / 2 };
-        Object.Rect.AnchorMoveTo(rest, SlideSeconds).SetDelay(place * SecondsApart).SetEase(Ease.OutBack);
+        var slide = Object.Rect.AnchorMoveTo(rest, SlideSeconds).SetDelay(place * SecondsApart).SetEase(Ease.OutBack);
+        if (place == 0)
+            slide.OnDone(static () => AudioManager2.Instance.PlaySFX("achievement"));
         Transform.ScaleTo(0, ShrinkSeconds).SetDelay(StaySeconds);
     }
 }

@@ -32,7 +32,7 @@ internal static class AchievementPaper
             AddPictures(ticket, row);
             AddWords(ticket, row);
             row.txtReward = AddStubText(ticket);
-            ticket.Add<Button>(button => button.OnClick.Add(row.OnClick));
+            ticket.Add<Button>(button => button.OnClick.Add(row.OnClick)).Sound = ButtonSoundType.se_bt_ok;
         });
         return holder;
     });

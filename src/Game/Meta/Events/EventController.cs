@@ -60,7 +60,7 @@ public sealed class EventController : SceneController
     /// <summary>Hands over what a week has earned. Callers ask first whether it was received before.</summary>
     public void ReceiveReward(List<EventReward> rewards, int week)
     {
-        AudioManager2.Instance.PlaySFX("confirmMenu");
+        PressSounds.Instance.Play("present");
         var given = rewards.ConvertAll(ChooseNew);
         gRewardReceive.SetData(given);
         gRewardReceive.gNext.SetActive(false);

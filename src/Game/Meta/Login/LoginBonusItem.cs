@@ -43,6 +43,8 @@ public sealed class LoginBonusItem : Component
     /// <summary>Mark and rewards are stored as one: whatever happens, both are there or neither.</summary>
     public void ClaimReward()
     {
+        if (!IsReached)
+            PressSounds.Instance.Play(ButtonSoundType.se_bt_locked);
         if (IsClaimed || !IsReached)
             return;
         World.Store.Together(() =>

@@ -72,7 +72,6 @@ public static class LoginPaper
             item.txtDay.Rect.Place(new(0.5f), new(0, 106), new(190, 60));
             item.iconRewardClaimed = AddPicture(cell, "seal", new(62, -132)).Object;
             cell.Add<Button>(button => button.OnClick.Add(item.ClaimReward));
-            cell.Add<ButtonSound>();
         });
     }
 

@@ -33,7 +33,8 @@ internal static class RewardPaper
         });
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
         thanks.Rect.Place(new(0.5f, 0), new(0, 112), new(390, 132));
-        page.Add<BackKey>(key => key.Pressed = popup.Hide);
+        page.Add<BackKey>(key => (key.Pressed, key.Sound) = (popup.Hide, thanks.Sound));
+        page.Add<PlayOnEnable>(static shown => shown.soundFx = "present");
         sheet.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.06f, 0.22f));
         page.SetActive(false);
     }).Need<RewardReceivedPopup>();

@@ -15,7 +15,7 @@ public sealed class ChallengeResultScene : GameResultScene
 
     private static DataTransaction Play => DataTransaction.Instance!;
 
-    public override IEnumerable<string> Needs => [.. base.Needs, PromiseTicket.Signs];
+    public override IEnumerable<string> Needs => [.. base.Needs, PromiseTicket.Signs, "sounds/broken"];
 
     protected override GameResultSceneController AddController(SceneObject holder)
     {
@@ -26,15 +26,17 @@ public sealed class ChallengeResultScene : GameResultScene
     protected override SceneObject AddResult(SceneObject page) => page.Child("panel", static panel =>
     {
         panel.Rect.Fill();
-        ResultPaper.AddHeadline(panel, Play.gameResult switch
+        var (word, sound) = Play.gameResult switch
         {
-            MatchOutcome.WIN => $"<color={HexColors.GREEN}>WIN</color>",
-            MatchOutcome.LOSE => $"<color={HexColors.RED}>LOSE</color>",
-            _ => "BROKEN!",
-        });
+            MatchOutcome.WIN => ($"<color={HexColors.GREEN}>WIN</color>", "victory"),
+            MatchOutcome.LOSE => ($"<color={HexColors.RED}>LOSE</color>", "gameOverEnd"),
+            _ => ("BROKEN!", "broken"),
+        };
+        ResultPaper.AddHeadline(panel, word);
         AddPromises(ResultPaper.AddCard(panel));
         AddWays(ResultPaper.AddRow(panel));
         panel.SetActive(false);
+        panel.Add<PlayOnEnable>(shown => shown.soundFx = sound);
     });
 
     private static void AddPromises(SceneObject card)

@@ -106,7 +106,6 @@ internal static class GoalPaper
             tab.Word = Paper.Text(holder, word, 36);
             tab.Word.Rect.Place(new(0.5f, 0), new(0, 32), new(186, 50));
             holder.Add<Button>(button => button.OnClick.Add(tab.Choose));
-            holder.Add<ButtonSound>();
         });
     }
 

@@ -119,10 +119,7 @@ internal static class RoadPaper
             var awning = holder.Child("awning");
             awning.Rect.Stretch(new(0, 1), Vector2.One, top: -RoofHeight);
             foreach (var part in (ReadOnlySpan<SceneObject>)[holder, awning])
-            {
-                part.Add<Button>(button => button.OnClick.Add(window.OnClick));
-                part.Add<ButtonSound>();
-            }
+                part.Add<Button>(button => button.OnClick.Add(window.OnClick)).Sound = ButtonSoundType.se_bt_ok;
         });
     }
 

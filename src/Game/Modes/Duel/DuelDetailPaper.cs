@@ -39,7 +39,6 @@ internal static class DuelDetailPaper
         var notes = AddLine(side, 54, 124);
         var ratio = AddLine(side, 44, 58);
         side.Add<Button>(button => button.OnClick.Add(onClick));
-        side.Add<ButtonSound>();
         return (image, mark, notes, ratio);
     }
 

@@ -27,7 +27,6 @@ public sealed class DuelResultScene : GameResultScene
         result.btnHome = Paper.Pill(ways, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
         result.btnReplay = Paper.Pill(ways, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
         (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(ways, "REPLAY", "play", PillKind.Again, result.OnClickBtnUnlockAndReplay);
-        panel.Add<BackKey>(key => key.Pressed = result.OnClickBtnHome);
         panel.SetActive(false);
     });
 }

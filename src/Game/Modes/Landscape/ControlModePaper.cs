@@ -39,7 +39,6 @@ internal static class ControlModePaper
         screen.Add<RoundBox>(static night => (night.Color, night.Radius) = (PaperColors.DeepNight, 18));
         Paper.Text(holder, caption, 46, PaperColors.Ink).Rect.Place(new(0.5f, 0), new(0, 46), new(CardSize.X, 60));
         holder.Add<Button>(button => button.OnClick.Add(onClick));
-        holder.Add<ButtonSound>();
         return (face, [.. Enumerable.Range(0, GameController.LaneCount).Select(lane => AddLane(screen, lane, isRight))]);
     }
 

@@ -85,8 +85,7 @@ public sealed class CharacterSelectScene : MenuScene
                 songs.title.FitBox = true;
                 songs.icon = Paper.Icon(page, "star", 130);
                 songs.icon.Rect.Place(new(1, 1), new(-110, -110), new(130));
-                Paper.RoundButton(page, "left", songs.Hide).Rect.Place(new(0, 1), new(95, -115), new(146));
-                container.Add<BackKey>(key => key.Pressed = songs.Hide);
+                MenuScene.AddWayBack(page, songs.Hide);
                 songs.listSongContainer = PaperControls.Scroll(page, LayoutDirection.Vertical, 24, 30);
                 songs.listSongContainer.Rect.Fill(0, 0, 0, HeaderHeight);
             });

@@ -91,6 +91,7 @@ public sealed class PreGameOverController : Component
         ShowMiss(lane);
         var scale = culprit.Transform.LocalScale;
         var pulse = World.Tweens.Sequence(culprit.Transform)
+            .AppendCallback(static () => AudioManager2.Instance.PlaySFX("heartbeat"))
             .Append(culprit.Transform.ScaleTo(scale * 1.3f, 0.15f))
             .Append(culprit.Transform.ScaleTo(scale, 0.15f));
         pulse.SetLoops(5);

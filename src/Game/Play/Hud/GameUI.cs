@@ -164,7 +164,7 @@ public class GameUI : Component
     protected override void OnCreate()
     {
         ApplyHudVisibility();
-        Object.Add<BackKey>(key => key.Pressed = pauseScreen.Open);
+        Object.Add<BackKey>(key => (key.Pressed, key.Sound) = (pauseScreen.Open, ButtonSoundType.se_bt_ok));
     }
 
     protected override void OnStart()
@@ -248,7 +248,6 @@ public class GameUI : Component
     private void Confirm()
     {
         AudioManager2.Instance.StopBGM();
-        AudioManager2.Instance.PlaySFX("gameOverEnd");
         gGameOver?.Need<GameOverController>().animator?.SetTrigger("Confirm");
     }
 }

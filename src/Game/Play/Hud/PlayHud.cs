@@ -138,6 +138,7 @@ public class PlayHud
     {
         var button = Paper.SmallPill(top, caption, PillKind.Back, "right", onClick);
         button.Rect.Place(TopRight, new(-46 - button.Rect.Size.X / 2, -300), button.Rect.Size);
+        button.Sound = ButtonSoundType.se_bt;
         button.Object.SetActive(false);
         return button.Object;
     }

@@ -40,7 +40,7 @@ internal static class PlayPanels
             settings.splashes = AddRow(card, "Sparks", PaperControls.Switch);
             settings.time = AddRow(card, "Time of the song", PaperControls.Switch);
         });
-        return Finish(card, pause, pause.OnPauseScreenPlayButtonClick);
+        return Finish(card, pause, pause.OnPauseScreenPlayButtonClick, ButtonSoundType.se_bt_ok);
     }
 
     public static SceneObject MakeRevival(SceneObject canvas, GameUI hud)
@@ -76,7 +76,7 @@ internal static class PlayPanels
         gameOver.listGameOverObject = [stand];
         gameOver.btnNext = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn).Object;
         AddPair(card, ("RESTART", PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
-        var panel = Finish(card, gameOver, gameOver.OnClickNextBtn).Object;
+        var panel = Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
         panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
         return panel;
     }
@@ -91,10 +91,10 @@ internal static class PlayPanels
         return card;
     }
 
-    /// <summary>Gives the panel its way back and hides it until it is wanted.</summary>
-    private static T Finish<T>(SceneObject card, T panel, Action onBack) where T : Component
+    /// <summary>Gives the panel its way back, which is that of one of its buttons, and hides it until it is wanted.</summary>
+    private static T Finish<T>(SceneObject card, T panel, Action onBack, ButtonSoundType sound = ButtonSoundType.se_bt_cancel) where T : Component
     {
-        panel.Object.Add<BackKey>(key => key.Pressed = onBack);
+        panel.Object.Add<BackKey>(key => (key.Pressed, key.Sound) = (onBack, sound));
         panel.Object.SetActive(false);
         return panel;
     }

@@ -17,7 +17,6 @@ public partial class GameController
         SendPlayCompleteEvent();
         var level = LevelController.ins!;
         var next = level.gameMode.Record.LeadsOn ? level.NextSong() : null;
-        AudioManager2.Instance.PlaySFX("confirmMenu");
         if (next == null)
         {
             GoToHome();

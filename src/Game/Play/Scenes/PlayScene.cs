@@ -19,7 +19,8 @@ public class PlayScene : Scene
     protected static readonly string[] CommonFiles =
     [
         "notes/default-note/skin", Curtain.Pictures, "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune,
-        "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/confirmMenu",
+        "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/heartbeat",
+        "sounds/confirmMenu", .. PressSounds.Files,
     ];
 
     /// <summary>Adds what a play has beyond its mode, such as a promise to keep.</summary>

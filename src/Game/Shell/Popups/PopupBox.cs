@@ -21,7 +21,7 @@ internal static class PopupBox
     /// <summary>The darkened screen around the box. It can be pressed but doesn't look like it.</summary>
     public static Button AddOutside(SceneObject container) => Paper.Shade(container).Object.Add<Button>(button =>
     {
-        button.SinkDepth = 0;
+        (button.SinkDepth, button.Sound) = (0, ButtonSoundType.se_bt_cancel);
         button.Colors = new ButtonColors(Color.White, Color.White, Color.White, Color.White);
     });
 

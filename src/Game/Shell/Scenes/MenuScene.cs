@@ -9,7 +9,7 @@ public abstract class MenuScene : Scene
     protected const float HeaderHeight = 200;
 
     public override IEnumerable<string> Needs =>
-        ["pictures/icons", FairNight.Pictures, MenuMusic.Tune, "sounds/se_bt", "sounds/se_bt_ok", "sounds/se_bt_cancel", "sounds/clickText", "sounds/confirmMenu"];
+        ["pictures/icons", FairNight.Pictures, MenuMusic.Tune, .. PressSounds.Files, "sounds/clickText", "sounds/confirmMenu"];
 
     /// <summary>Places the screen's own parts and its controller.</summary>
     /// <param name="page">Clear of notches and no wider than the design.</param>
@@ -31,8 +31,15 @@ public abstract class MenuScene : Scene
         var text = Paper.Title(page, title);
         (text.Rect.Pivot, text.FitBox) = (new(0.5f), true);
         text.Rect.Place(new(0.5f, 1), new(0, -108), new(690, 130));
+        return AddWayBack(page, onBack);
+    }
+
+    /// <summary>The round button at the top left that leads back, and the back key.</summary>
+    public static Button AddWayBack(SceneObject page, Action onBack)
+    {
         var back = Paper.RoundButton(page, "left", onBack);
         back.Rect.Place(new(0, 1), new(95, -115), new(146));
+        back.Sound = ButtonSoundType.se_bt_cancel;
         page.Add<BackKey>(key => key.Pressed = onBack);
         return back;
     }

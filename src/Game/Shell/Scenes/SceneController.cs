@@ -145,7 +145,6 @@ public abstract partial class SceneController : Component
     private IEnumerator LoadSceneRoutine(string sceneName)
     {
         StartRoutine(PreloadSceneRoutine(sceneName));
-        AudioManager2.Instance.PlaySFX("confirmMenu");
         FireTriggers();
         yield return Wait.Seconds(delayTimeBeforeLoading);
         SceneLoading.Instance.StartLoading();

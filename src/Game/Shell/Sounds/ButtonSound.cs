@@ -2,35 +2,36 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Sounds;
 
-/// <summary>The names are those of the effects.</summary>
+/// <summary>What a press means to the player. The names are those of the effects.</summary>
 public enum ButtonSoundType
 {
+    /// <summary>Chooses, switches or turns a page: whatever has no other meaning.</summary>
     se_bt = 0,
+
+    /// <summary>Goes on or opens something.</summary>
     se_bt_ok = 1,
+
+    /// <summary>Goes back, closes or declines.</summary>
     se_bt_cancel = 2,
+
+    /// <summary>Can't be had yet.</summary>
+    se_bt_locked = 3,
 }
 
-/// <summary>Gives the button or switch of its object a sound, and a pulse on devices that have one.</summary>
+/// <summary>Gives the button or switch of its object another sound than the usual one.</summary>
 public sealed class ButtonSound : Component
 {
     public ButtonSoundType buttonType;
+}
 
-    protected override void OnStart()
+public static class PressableSound
+{
+    extension(Pressable pressed)
     {
-        if (Object.Get<Button>() is { } button)
-            button.Clicked += PlayButtonSound;
-        if (Object.Get<Toggle>() is { } toggle)
-            toggle.Changed += _ => PlayButtonSound();
-    }
-
-    private void PlayButtonSound()
-    {
-        AudioManager2.Instance.PlaySFX(buttonType switch
+        public ButtonSoundType Sound
         {
-            ButtonSoundType.se_bt_ok => nameof(ButtonSoundType.se_bt_ok),
-            ButtonSoundType.se_bt_cancel => nameof(ButtonSoundType.se_bt_cancel),
-            _ => nameof(ButtonSoundType.se_bt),
-        });
-        World.Services.Haptics.Play(HapticPulse.Medium);
+            get => pressed.Object.Get<ButtonSound>()?.buttonType ?? ButtonSoundType.se_bt;
+            set => pressed.Object.GetOrAdd<ButtonSound>().buttonType = value;
+        }
     }
 }

@@ -12,6 +12,6 @@ public sealed class PlayOnEnable : Component
     {
         Object.Get<Particles>()?.Play();
         if (soundFx.Length > 0)
-            AudioManager2.Instance.PlaySFX(soundFx);
+            PressSounds.Instance.Play(soundFx);
     }
 }

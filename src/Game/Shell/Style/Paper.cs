@@ -114,6 +114,7 @@ public static class Paper
     {
         var button = AddButton(parent, icon, new Vector2(146), kind == PillKind.Back ? PaperColors.Night : FaceOf(kind), kind, onClick);
         Icon(button.Object, icon, 84, InkOn(kind));
+        button.Sound = SoundOf(icon);
         return button;
     }
 
@@ -136,7 +137,6 @@ public static class Paper
         var label = Text(holder, content, 42);
         holder.Rect.Size = new Vector2(label.PreferredSize.X + 96, 108);
         label.Rect.Fill();
-        holder.Add<ButtonSound>();
         return holder.Add<Toggle>(tab =>
         {
             tab.Paint(box, PaperColors.Violet, PaperColors.Amber);
@@ -175,7 +175,16 @@ public static class Paper
     {
         PillKind.Onward => ButtonSoundType.se_bt_ok,
         PillKind.Back => ButtonSoundType.se_bt_cancel,
+        PillKind.Locked => ButtonSoundType.se_bt_locked,
         _ => ButtonSoundType.se_bt,
+    };
+
+    /// <summary>What a round button is for, its sign tells and not its colour.</summary>
+    private static ButtonSoundType SoundOf(string sign) => sign switch
+    {
+        "close" => ButtonSoundType.se_bt_cancel,
+        "left" or "right" or "minus" or "plus" => ButtonSoundType.se_bt,
+        _ => ButtonSoundType.se_bt_ok,
     };
 
     internal static RoundBox AddBox(SceneObject holder, Color face, float ink) => holder.Add<RoundBox>(box =>
@@ -191,7 +200,7 @@ public static class Paper
         holder.Rect.Size = size;
         AddBox(holder, face, size.Y > 140 ? ThickInk : ThinInk);
         var button = holder.Add<Button>();
-        holder.Add<ButtonSound>(sound => sound.buttonType = SoundOf(kind));
+        button.Sound = SoundOf(kind);
         if (onClick != null)
             Bind(button, onClick);
         return button;

@@ -14,7 +14,6 @@ public static class PaperControls
         var box = Paper.AddBox(holder, PaperColors.Violet, Paper.ThinInk);
         var off = AddKnob(holder, 0);
         var on = AddKnob(holder, 1);
-        holder.Add<ButtonSound>();
         return holder.Add<Toggle>(toggle =>
         {
             toggle.Paint(box, PaperColors.Violet, PaperColors.Teal);
@@ -122,7 +121,6 @@ public static class PaperControls
         var arrow = holder.Child(icon);
         arrow.Rect.Place(new Vector2(side, 0.5f), new Vector2(46 - 92 * side, 0), new Vector2(100));
         Paper.Icon(arrow, icon, 46, PaperColors.Ink);
-        arrow.Add<ButtonSound>();
         return arrow.Add<Button>(button => button.OnClick.Add(onClick));
     }
 }

@@ -7,6 +7,13 @@ public sealed class ToastManager : Singleton<ToastManager>
 {
     private readonly SceneObjectPool toastPool = new();
 
+    /// <summary>Tells why a press gets nothing.</summary>
+    public static void Refuse(string message)
+    {
+        PressSounds.Instance.Play(ButtonSoundType.se_bt_locked);
+        Instance?.showToast(message);
+    }
+
     /// <param name="message">One or two lines.</param>
     /// <param name="onClose">Called once the message is gone.</param>
     public void showToast(string message, Action? onClose = null)

@@ -8,6 +8,9 @@ public sealed class BackKey : Component
     /// <summary>What the key does.</summary>
     public Action Pressed { get; set; } = static () => { };
 
+    /// <summary>That of the button for which the key stands.</summary>
+    public ButtonSoundType Sound { get; set; } = ButtonSoundType.se_bt_cancel;
+
     /// <summary>Nothing that closes at this key lies over its panel.</summary>
     public bool IsInFront => Keys.InOrder.Count > 0 && Keys.InOrder[^1] == this;
 
@@ -23,6 +26,7 @@ public sealed class BackKey : Component
         if (!World.Input.BackPressed || !IsInFront || Keys.HeardInFrame == Clock.Frame)
             return;
         Keys.HeardInFrame = Clock.Frame;
+        PressSounds.Instance.Play(Sound);
         Pressed();
     }
 

@@ -69,7 +69,6 @@ public static class PlayEntrance
             // First the song, then its scene, which asks for the files of the song that is chosen.
             start(choice);
             screen.StartRoutine(screen.PreloadSceneRoutine(LevelController.GetSceneGameName()));
-            AudioManager2.Instance.PlaySFX("confirmMenu");
             screen.AllowActiveScene();
         }
     }
