@@ -6,6 +6,7 @@ namespace Quadrille.Desktop;
 internal static class PlayerNotice
 {
     private const uint Warning = 0x20;
+    private const uint LeftToRight = 0x80;
     private const uint AtReturnKey = 1;
     private const uint AtEscapeKey = 2;
 
@@ -22,13 +23,12 @@ internal static class PlayerNotice
     {
         Console.Error.WriteLine(text);
         var texts = Array.ConvertAll(["Quadrille", BreakLines(text), yes, no], Marshal.StringToCoTaskMemUTF8);
-        // The library shows the first button on the right.
         var buttons = stackalloc SdlMessageButton[]
         {
             new() { Flags = AtReturnKey, Id = 1, Caption = texts[2] },
             new() { Flags = AtEscapeKey, Id = 0, Caption = texts[3] },
         };
-        var box = new SdlMessageBox { Flags = Warning, Title = texts[0], Message = texts[1], ButtonCount = 2, Buttons = (nint)buttons };
+        var box = new SdlMessageBox { Flags = Warning | LeftToRight, Title = texts[0], Message = texts[1], ButtonCount = 2, Buttons = (nint)buttons };
         var isShown = Sdl.SDL_ShowMessageBox(box, out var pressed) == 0;
         Array.ForEach(texts, Marshal.FreeCoTaskMem);
         return isShown && pressed == 1;

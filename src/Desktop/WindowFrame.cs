@@ -138,7 +138,12 @@ internal sealed class WindowFrame
         if (!state.HasFlag(SdlWindowState.FullScreen))
             store.SetInt(MaximizedKey, state.HasFlag(SdlWindowState.Maximized) ? 1 : 0);
         if (state != SdlWindowState.None)
+        {
+            // Where it fills another screen than before, it comes back to that one.
+            if (WindowPlan.MoveAlong(own, area, Display.FindAll()) is { } moved)
+                Keep(moved);
             return;
+        }
         if (asked is { } place && place != area)
             // The system has put its frame around the window, or an older place of its own before ours.
             Place(place);

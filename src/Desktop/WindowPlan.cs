@@ -28,13 +28,18 @@ internal static class WindowPlan
                 return area;
         }
         var (main, scale) = (displays[0].Usable, displays[0].Scale);
-        return Place(new(main.X, main.Y, main.Width, main.Height), Scale(wanted.X, scale), Scale(wanted.Y, scale), main, default);
+        return Place(main, Scale(wanted.X, scale), Scale(wanted.Y, scale), main, default);
     }
 
     /// <summary>Lays a window down where it stands, wholly on its screen.</summary>
     /// <param name="frame">Widths of what the system puts around the window.</param>
     public static SdlArea LayDown(SdlArea upright, Display[] displays, WindowBorders frame) =>
         Place(upright, upright.Height, upright.Width, Under(displays, upright).Usable, frame);
+
+    /// <summary>Where a window belongs after it has filled a screen; none when that is its own.</summary>
+    public static SdlArea? MoveAlong(SdlArea window, SdlArea filled, Display[] displays) => Under(displays, filled) is var there && there == Under(displays, window)
+        ? null
+        : Place(there.Usable, window.Width, window.Height, there.Usable, default);
 
     /// <summary>The screen that shows the middle of a window, or the main one.</summary>
     public static Display Under(Display[] displays, SdlArea window)

@@ -29,4 +29,12 @@ public class WindowPlanTests
     [InlineData(1300, 600, 400, 480, 1260, 635, 480, 400)]
     public void AWindowLiesDownWhollyOnItsScreen(int x, int y, int width, int height, int left, int top, int expectedWidth, int expectedHeight) =>
         Assert.Equal(new SdlArea(left, top, expectedWidth, expectedHeight), WindowPlan.LayDown(new(x, y, width, height), Screens, Frame));
+
+    [Fact]
+    public void AWindowThatFilledAnotherScreenBelongsThere()
+    {
+        var window = new SdlArea(100, 50, 600, 900);
+        Assert.Null(WindowPlan.MoveAlong(window, Screens[0].Usable, Screens));
+        Assert.Equal(new SdlArea(1920 + 1620, 630, 600, 900), WindowPlan.MoveAlong(window, Screens[1].Bounds, Screens));
+    }
 }

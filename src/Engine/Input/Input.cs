@@ -34,6 +34,7 @@ public sealed class Input
         Pressed = 2,
         Released = 4,
         Repeated = 8,
+        Commanded = 16,
     }
 
     public FingerList Fingers { get; } = new();
@@ -59,8 +60,8 @@ public sealed class Input
     /// <summary>The key that leads back: Escape, unless it ends the writing in a text field.</summary>
     public bool BackPressed { get; private set; }
 
-    /// <summary>The key is held that turns letters into commands. Together with Alt it writes letters on many keyboards.</summary>
-    public bool IsCommandDown => IsDown(OperatingSystem.IsMacOS() ? Key.Command : Key.Control) && !IsDown(Key.Alt);
+    /// <summary>Together with Alt the key writes letters on many keyboards.</summary>
+    private bool IsCommandDown => IsDown(OperatingSystem.IsMacOS() ? Key.Command : Key.Control) && !IsDown(Key.Alt);
 
     public bool IsDown(Key key) => (keys[(int)key] & KeyState.Down) != 0;
 
@@ -70,6 +71,9 @@ public sealed class Input
 
     /// <summary>Pressed, or held so long that it repeats: for moving in a text.</summary>
     public bool WasTyped(Key key) => (keys[(int)key] & (KeyState.Pressed | KeyState.Repeated)) != 0;
+
+    /// <summary>Pressed or repeated while the key was held that turns letters into commands.</summary>
+    public bool WasCommanded(Key key) => (keys[(int)key] & KeyState.Commanded) != 0;
 
     public void Feed(in Finger finger) => waitingFingers.Add(finger);
 
@@ -140,7 +144,7 @@ public sealed class Input
         {
             ref var state = ref keys[(int)stroke.Key];
             if (stroke.IsDown)
-                state |= KeyState.Down | (stroke.IsRepeat ? KeyState.Repeated : KeyState.Pressed);
+                state |= KeyState.Down | (stroke.IsRepeat ? KeyState.Repeated : KeyState.Pressed) | (IsCommandDown ? KeyState.Commanded : KeyState.None);
             else
                 state = state & ~KeyState.Down | KeyState.Released;
             changedKeys.Add(stroke.Key);

@@ -151,10 +151,9 @@ public sealed class TextField : Widget, ITouchListener
     private void Edit(Input input)
     {
         var caretBefore = caret;
-        if (input.IsCommandDown)
-            Obey(input);
-        else if (input.TypedText.Length > 0)
+        if (input.TypedText.Length > 0)
             Replace(input.TypedText);
+        ObeyCommands(input);
         if (isAllSelected && (input.WasTyped(Key.Backspace) || input.WasTyped(Key.Delete)))
             Clear();
         else if (input.WasTyped(Key.Backspace) && caret > 0)
@@ -179,16 +178,16 @@ public sealed class TextField : Widget, ITouchListener
     }
 
     /// <summary>All is selected or nothing: the fields hold a few words.</summary>
-    private void Obey(Input input)
+    private void ObeyCommands(Input input)
     {
         var clipboard = World.Services.Clipboard;
-        if (input.WasPressed(Key.A))
+        if (input.WasCommanded(Key.A))
             isAllSelected = content.Length > 0;
-        if (isAllSelected && (input.WasPressed(Key.C) || input.WasPressed(Key.X)))
+        if (isAllSelected && (input.WasCommanded(Key.C) || input.WasCommanded(Key.X)))
             clipboard.Text = content;
-        if (isAllSelected && input.WasPressed(Key.X))
+        if (isAllSelected && input.WasCommanded(Key.X))
             Clear();
-        if (input.WasTyped(Key.V))
+        if (input.WasCommanded(Key.V))
             Replace(clipboard.Text);
     }
 

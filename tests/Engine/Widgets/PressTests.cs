@@ -212,14 +212,27 @@ public class PressTests : WidgetTestBase
         Command(Key.A);
         Strike(Key.Delete);
         Assert.Equal("", field.Content);
+
+        // AltGr comes as Control and Alt, and writes.
+        Type("corvo");
+        World.Input.FeedKey(Key.Alt, isDown: true, 0);
+        Command(Key.A);
+        Type("ą");
+        Assert.Equal("corvoą", field.Content);
     }
 
+    /// <summary>Presses keys within one frame, as quick hands do on a slow computer.</summary>
     private void Command(params Key[] letters)
     {
         var held = OperatingSystem.IsMacOS() ? Key.Command : Key.Control;
-        World.Input.FeedKey(held, isDown: true, 0);
-        Array.ForEach(letters, Strike);
-        World.Input.FeedKey(held, isDown: false, 0);
+        foreach (var letter in letters)
+        {
+            World.Input.FeedKey(held, isDown: true, 0);
+            World.Input.FeedKey(letter, isDown: true, 0);
+            World.Input.FeedKey(letter, isDown: false, 0);
+            World.Input.FeedKey(held, isDown: false, 0);
+            World.Step(0.016);
+        }
     }
 
     private Button AddButton(float x, float y)

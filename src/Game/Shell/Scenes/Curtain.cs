@@ -17,8 +17,8 @@ public sealed class Curtain : Component
     private const int Folds = 14;
     private const float FullWidth = Folds * FoldWidth;
 
-    /// <summary>Beyond the upper edge of every screen.</summary>
-    private const float Top = 6;
+    /// <summary>So far beyond the upper edge of every screen that the soft end of the stretched fold isn't seen.</summary>
+    private const float Top = 9;
 
     /// <summary>How far from the middle every stage is painted.</summary>
     private const float StageHalfWidth = 4.2f;
