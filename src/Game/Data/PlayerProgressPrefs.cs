@@ -88,7 +88,8 @@ public static partial class PlayerProgressPrefs
 
     public static void SetCoins(int coins) => Store.SetInt("PlayerCoin", coins);
 
-    public static void AddCoins(int amount) => SetCoins(GetCoins() + amount);
+    /// <summary>A full purse stays full.</summary>
+    public static void AddCoins(int amount) => SetCoins((int)Math.Min((long)GetCoins() + amount, int.MaxValue));
 
     /// <summary>Callers compare the price with <see cref="GetCoins"/> first; this takes what it is told to.</summary>
     public static void SpendCoins(int amount) => SetCoins(GetCoins() - amount);

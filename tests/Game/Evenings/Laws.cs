@@ -21,6 +21,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private readonly HashSet<string> visited = [];
     private readonly Dictionary<string, int> partsByScene = [];
     private readonly Dictionary<string, int> looks = [];
+    private readonly Dues dues = new(tell);
     private float? lastSongTime;
     private double sinceChange;
     private double sinceLook;
@@ -34,6 +35,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         sinceChange = songTime == lastSongTime ? sinceChange + seconds : 0;
         lastSongTime = songTime;
         sinceLook += seconds;
+        dues.CheckCoins();
         foreach (var error in game.Errors)
             tell(error);
         game.Errors.Clear();
@@ -62,6 +64,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private void Look()
     {
         sinceLook = 0;
+        dues.CountWhatIsOpen();
         LookAtPicture();
         if (sinceChange < Settling || SceneController.ins is not { IsPlay: false, isSwitchingScene: false })
             return;

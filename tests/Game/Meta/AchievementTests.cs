@@ -53,6 +53,49 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(1, Collection.allAchievements[1].Progress.Current);
     }
 
+    /// <summary>Whoever closes the game right after the last note finds all of it at the next start.</summary>
+    [Fact]
+    public void WhatNobodySawIsShownAtTheNextStart()
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+        using (var evening = new GameDriver(folder))
+        {
+            evening.Play("quillop");
+            GameActivityCenter.Instance!.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = "quillop" }));
+            evening.Run(0.1);
+        }
+        using (var morning = new GameDriver(folder))
+        {
+            morning.GoTo(SceneController.SCENE_HOME);
+            morning.Run(1);
+            Assert.Empty(morning.World.FindAll<AchievementNotificationItemController>());
+            morning.GoTo(SceneController.SCENE_MODE_SELECT);
+            morning.Run(0.5);
+            Assert.Contains("Lights On", morning.World.FindAll<AchievementNotificationItemController>().Select(static ticket => ticket.txtTitle.Content));
+            morning.Press("THANKS!");
+        }
+        using var noon = new GameDriver(folder);
+        noon.GoTo(SceneController.SCENE_MODE_SELECT);
+        noon.Run(0.5);
+        Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.HasUntold);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>It counts however the play ends, is told right after it, and has nothing to do with the next one.</summary>
+    [Fact]
+    public void WhatThePlayerDidOnAStageCountsAtOnce()
+    {
+        var play = game.Play("quillop");
+        play.mapData!.Object.GetOrAdd<AnimationTool>().FireActionEvent(new ActionEvent { eventId = "balloon" });
+        game.Run(0.1);
+        Assert.True(RepositoryHub.Instance.AchievementRepository.IsCollected("pop"));
+        play.GoToHome();
+        game.RunUntil(() => game.World.FindAll<AchievementNotificationItemController>().Count > 0);
+        Assert.Equal(SceneController.SCENE_LEVEL_SELECT, game.Scene);
+        Assert.False(AchievementNews.Instance.HasUntold);
+        Faults.None(game.Errors);
+    }
+
     /// <summary>What a killed game leaves has both or neither.</summary>
     [Fact, Trait("Category", "Slow")]
     public void NoKillPartsAnAchievementFromItsPrize()
