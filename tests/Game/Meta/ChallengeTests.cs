@@ -100,6 +100,15 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void APromiseBrokenWithTheLastHealthHasNoWayBack()
+    {
+        ChallengeRoadMap.Instance.StartChallenge.ChallengeAchievements[0].filters = [Rules.NoMiss];
+        Open("Anybody can").healthBar.SetPlayerHealth(1);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT || game.Shows("HOME"), limit: 60);
+        Assert.Equal((SceneController.SCENE_CHALLENGE_GAME_RESULT, MatchOutcome.CHALLENGE_BROKEN), (game.Scene, Outcome));
+    }
+
+    [Fact]
     public void ALongRoadScrollsWithoutGarbage()
     {
         var length = 0;

@@ -82,6 +82,8 @@ public sealed class MealTests : IDisposable
         game.RunUntil(() => Meal.isPlaying());
         Assert.InRange(Meal.musicController.currentSong.endTime - Meal.musicController.StartTime, 20, 60);
         game.RunUntil(() => game.Shows("GIVE UP"), limit: 60);
+        // The way back costs a break here, so the free one is still there for a song.
+        Assert.False(PlayerProgressPrefs.isFreeReplayUsed);
         Assert.False(Meal.defaultPlayer.Object.IsActive);
         Meal.Revival(halfHealth: true);
         Assert.Equal(15, Meal.healthBar.currentHealth);

@@ -106,6 +106,7 @@ public sealed class PlayPanelTests : IDisposable
             PlayerProgressPrefs.isFreeReplayUsed = false;
         }
         Lose();
+        Assert.False(game.Shows("SECOND CHANCE"));
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         Assert.True(HearsLossTune);
@@ -215,7 +216,7 @@ public sealed class PlayPanelTests : IDisposable
     private void LoseUntilOffer()
     {
         Lose();
-        game.Press("NEXT");
+        game.Press("SECOND CHANCE");
         game.RunUntil(() => game.Shows("GIVE UP"));
     }
 

@@ -9,6 +9,8 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
     private PlayProgressActivity progress = null!;
     private bool isBroken;
 
+    public bool IsDecided => isBroken;
+
     private static BaseChallenge Challenge => BaseChallenge.PlayingChallenge!;
 
     private static string AchievementId => BaseChallenge.PlayingChallengeAchievement!.Id;
@@ -29,6 +31,8 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
     /// <summary>A song that was sung to its end is won only if the goal was reached.</summary>
     public MatchOutcome Judge(MatchOutcome outcome)
     {
+        if (isBroken)
+            return MatchOutcome.CHALLENGE_BROKEN;
         if (outcome != MatchOutcome.WIN || (play.matchRecorder.worth.HasFlag(PlayWorth.Counts) && Challenge.Match(new SongFinishedActivity(play.matchRecorder))))
             return outcome;
         AnalyticsEvents.Instance.ChallengeEvents.OnBrokeChallengeEndGame(Challenge.Id, AchievementId);
@@ -66,7 +70,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
         AnalyticsEvents.Instance.ChallengeEvents.OnBrokeChallengePlaying(Challenge.Id, AchievementId);
     }
 
-    /// <summary>A song that ended in the same moment has its result already.</summary>
+    /// <summary>A song that ended in the same moment has its result already; one that was lost with the promise shows first what it was lost to.</summary>
     private void EndPlay()
     {
         if (play.isSwitchingScene || !play.IsSongUnderWay)

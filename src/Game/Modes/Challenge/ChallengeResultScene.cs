@@ -93,9 +93,7 @@ public sealed class ChallengeResultScene : GameResultScene
         var line = pill.Object.Child("price");
         line.Rect.Stretch(Vector2.Zero, new(1, 0), 0, 18, 0, -70);
         line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 6));
-        var cup = line.Child("cup");
-        cup.Rect.Size = new(52);
-        cup.Add<Image>(static image => image.Sprite = World.Current.Content.GetSprite($"{PromiseTicket.Signs}#cupSign"));
+        Paper.Icon(line, "cupSign", 52);
         Paper.Text(line, "short break", 32).SetsRect = true;
     }
 }

@@ -89,8 +89,7 @@ internal static class GoalPaper
         detail.tabs = [.. Ways.Select(way => AddWay(ways, detail, way.Mode, way.Sign, way.Word))];
         var play = Paper.Pill(stall, "PLAY", PillKind.Onward, detail.OnPlayButtonClicked);
         play.Rect.Place(new(0.5f, 0), new(0, 112), new(560, 168));
-        detail.adsIcon = AddSign(play.Object, "cupSign", 84, PaperColors.Paper).Object;
-        detail.adsIcon.Rect.Place(new(0, 0.5f), new(92, 0), new(84));
+        detail.adsIcon = Paper.BreakSign(play).Object;
     }
 
     private static PlayWayTab AddWay(SceneObject row, ChallengeAchievementDetail detail, GameMode mode, string sign, string word)

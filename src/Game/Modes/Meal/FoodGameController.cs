@@ -33,7 +33,7 @@ public sealed partial class FoodGameController : GameController
 
     public override string RevivedWith => "new strength";
 
-    public override bool HasFreeRevival => false;
+    protected override bool HasFreeRevival => false;
 
     public override bool GivesHealthForHolds => false;
 

@@ -15,6 +15,12 @@ public sealed class GameOverController : Component
     public Animator? animator;
     public Image? charSprite;
     public SceneObject btnNext = null!;
+    public Text txtNext = null!;
+    public SceneObject breakSign = null!;
+
+    /// <summary>How much of the song was sung.</summary>
+    public Image way = null!;
+    public Text txtWay = null!;
 
     /// <summary>Where the singer stood in the world when the play was lost.</summary>
     public Vector3 charPosStart;
@@ -46,6 +52,8 @@ public sealed class GameOverController : Component
 
     protected override void OnEnable()
     {
+        ShowWayOn(Play.RevivalOffer);
+        ShowWay();
         if (StageAnimation != null)
         {
             foreach (var picture in listGameOverObject)
@@ -55,6 +63,20 @@ public sealed class GameOverController : Component
         {
             ShowSinger(charSprite);
         }
+    }
+
+    private void ShowWayOn(RevivalOffer offer)
+    {
+        txtNext.Content = offer == RevivalOffer.None ? "NEXT" : "SECOND CHANCE";
+        breakSign.SetActive(offer is RevivalOffer.Break or RevivalOffer.BreakByItself);
+    }
+
+    private void ShowWay()
+    {
+        var music = Play.musicController;
+        var share = Math.Clamp((music.GetCurrentTimePlay() - music.StartTime) / music.PlayedLength, 0, 1);
+        way.FillAmount = share;
+        txtWay.Content = $"You sang {share * 100:0} % of {music.currentSong.songName}.";
     }
 
     private void ShowSinger(Image picture)

@@ -127,18 +127,13 @@ public class GameUI : Component
         }
     }
 
-    /// <summary>Offers a way back into the song: for nothing to new players and right after the start, else for an ad.</summary>
+    /// <summary>Shows the way back into the song that the play offers.</summary>
     public void ShowReplayScreen()
     {
-        var isNewPlayer = !PlayerProgressPrefs.isFreeReplayUsed && PlayerProgressPrefs.GetGamePlayCount() <= GameConstants.TIMEPGFR;
-        if (isNewPlayer || Play.musicController.GetCurrentTimePlay() <= GameConstants.TIMEPSFR)
-        {
-            gReplayScreen.SetActive(true);
+        var offer = Play.RevivalOffer;
+        (offer == RevivalOffer.BreakByItself ? gReplayAutoScreen : gReplayScreen).SetActive(true);
+        if (offer is RevivalOffer.HalfHealth or RevivalOffer.FullHealth)
             PlayerProgressPrefs.isFreeReplayUsed = true;
-            return;
-        }
-        var isAutomatic = AdsManager.Instance.IsRewardedInterstitialAdReady() && GameConstants.REPLDLGTYPE == 0;
-        (isAutomatic ? gReplayAutoScreen : gReplayScreen).SetActive(true);
     }
 
     /// <summary>The revival screen's button: an ad buys full health.</summary>

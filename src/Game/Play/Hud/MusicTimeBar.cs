@@ -38,9 +38,8 @@ public sealed class MusicTimeBar : Component
     {
         if (GameController.THIS is not { gameState: GameState.PLAYING, musicController: { } music } || music.GetTotalTimePlay() <= 0)
             return;
-        var song = music.currentSong;
-        var length = (song.endTime > 0 ? song.endTime : music.GetTotalTimePlay()) - song.startTime;
-        var elapsed = music.GetCurrentTimePlay() - song.startTime;
+        var length = music.PlayedLength;
+        var elapsed = music.GetCurrentTimePlay() - music.StartTime;
         sliderTime.SetValueSilently(elapsed / length);
         ShowTimeLeft((int)MathF.Ceiling(length - elapsed));
         if (txtTime != null)

@@ -13,6 +13,9 @@ internal static class PlayPanels
     private const float InnerWidth = CardWidth - 2 * PopupBox.Margin;
     private const float Spacing = 36;
 
+    /// <summary>In the story the whole week begins anew.</summary>
+    private static string Restart => LevelController.ins!.IsStoryMode() ? "RESTART WEEK" : "RESTART";
+
     public static PauseGameUI MakePause(SceneObject canvas, GameUI hud)
     {
         var card = MakeCard(canvas, "pause", "PAUSE");
@@ -22,12 +25,12 @@ internal static class PlayPanels
         if (LevelController.ins!.gameMode.Record.ListName is { } list)
         {
             AddPair(
-                card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), (list, PillKind.Back, pause.OnPauseScreenExitButtonClick),
+                card, (Restart, PillKind.Again, pause.OnBtnReplayClick), (list, PillKind.Back, pause.OnPauseScreenExitButtonClick),
                 ("FAIR", PillKind.Back, pause.OnPauseScreenFairButtonClick));
         }
         else
         {
-            AddPair(card, ("RESTART", PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
+            AddPair(card, (Restart, PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
         }
         Paper.Seam(card).Rect.Size = new(InnerWidth, 6);
         card.Add<PauseSettings>(settings =>
@@ -49,7 +52,9 @@ internal static class PlayPanels
         var offer = card.Parent!.Add<ReplayGame>();
         offer.txtOffer = AddText(card, "", PaperColors.Ink);
         offer.btnFreeRevival = AddPill(card, "SING ON", PillKind.Onward, offer.FreeRevival).Object;
-        offer.btnRevival = AddPill(card, "TAKE A BREAK", PillKind.Onward, hud.ShowAdsRewardToRevival).Object;
+        var rest = AddPill(card, "TAKE A BREAK", PillKind.Onward, hud.ShowAdsRewardToRevival);
+        Paper.BreakSign(rest);
+        offer.btnRevival = rest.Object;
         AddPill(card, "GIVE UP", PillKind.Back, offer.Skip);
         return Finish(card, offer, offer.Skip).Object;
     }
@@ -74,11 +79,28 @@ internal static class PlayPanels
         var singer = stand.Child("singer", static singer => singer.Rect.Size = new(320));
         gameOver.charSprite = singer.Add<Image>(static picture => picture.KeepAspect = true);
         gameOver.listGameOverObject = [stand];
-        gameOver.btnNext = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn).Object;
-        AddPair(card, ("RESTART", PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
+        AddWay(card, gameOver);
+        var next = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn);
+        gameOver.btnNext = next.Object;
+        gameOver.txtNext = next.Object.GetInChildren<Text>(includeInactive: true)!;
+        gameOver.breakSign = Paper.BreakSign(next).Object;
+        AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
         var panel = Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
         panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
         return panel;
+    }
+
+    /// <summary>How far the player came in the song.</summary>
+    private static void AddWay(SceneObject card, GameOverController gameOver)
+    {
+        gameOver.txtWay = AddText(card, "", PaperColors.Ink);
+        var track = card.Child("way");
+        track.Rect.Size = new(InnerWidth, 44);
+        track.Add<RoundBox>(static box => box.Color = PaperColors.Panel);
+        var share = track.Child("sung");
+        share.Rect.Fill(5, 5, 5, 5);
+        gameOver.way = share.Add<Image>(static bar => (bar.Sprite, bar.Type, bar.Color) =
+            (World.Current.Content.GetSprite("pictures/play#share"), ImageType.Filled, PaperColors.Amber));
     }
 
     /// <summary>A sheet with a title on a darkened play, as high as what is put on it.</summary>

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Hud;
 
-/// <summary>Offers a way back into a lost song: for nothing, for a break, or not at all.</summary>
+/// <summary>Offers a way back into a lost song, for nothing or for a break.</summary>
 public sealed class ReplayGame : Component
 {
     private const int CountdownSeconds = 3;
@@ -15,9 +15,9 @@ public sealed class ReplayGame : Component
     /// <summary>Says what the player gets, and for what.</summary>
     public Text txtOffer = null!;
 
-    private static GameController Play => GameController.THIS!;
+    private RevivalOffer offer;
 
-    private static bool IsRightAfterStart => Play.musicController.GetCurrentTimePlay() <= GameConstants.TIMEPSFR;
+    private static GameController Play => GameController.THIS!;
 
     private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
 
@@ -25,9 +25,8 @@ public sealed class ReplayGame : Component
     {
         if (!Answer.TryGive())
             return;
-        var isHalf = IsRightAfterStart;
         Object.SetActive(false);
-        Play.Revival(isHalf);
+        Play.Revival(halfHealth: offer == RevivalOffer.HalfHealth);
         AudioManager2.Instance.StopBGM();
     }
 
@@ -53,14 +52,17 @@ public sealed class ReplayGame : Component
     protected override void OnEnable()
     {
         txtCountDown?.StartRun(CountdownSeconds, OnCountDownFinished, null);
-        var isReturning = PlayerProgressPrefs.isFreeReplayUsed || PlayerProgressPrefs.GetGamePlayCount() > GameConstants.TIMEPGFR;
-        var costsBreak = txtCountDown != null || (isReturning && !IsRightAfterStart) || !Play.HasFreeRevival;
+        offer = Play.RevivalOffer;
+        var costsBreak = offer is RevivalOffer.Break or RevivalOffer.BreakByItself;
         btnRevival?.SetActive(costsBreak);
         btnFreeRevival?.SetActive(!costsBreak);
-        txtOffer.Content = txtCountDown != null ? "Rest for a moment, then sing on with full health."
-            : costsBreak ? $"Take a short break and sing on with {Play.RevivedWith}."
-            : IsRightAfterStart ? "Sing on at once, with half of your health."
-            : "Sing on at once, with full health.";
+        txtOffer.Content = offer switch
+        {
+            RevivalOffer.HalfHealth => "Sing on at once, with half of your health.",
+            RevivalOffer.FullHealth => "Sing on at once, with full health.",
+            RevivalOffer.Break => $"Take a short break and sing on with {Play.RevivedWith}.",
+            _ => $"Rest for a moment, then sing on with {Play.RevivedWith}.",
+        };
     }
 
     private void OnCountDownFinished(bool isOver)

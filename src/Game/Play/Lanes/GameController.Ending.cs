@@ -2,15 +2,15 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Lanes;
 
-/// <summary>The end of a song, the loss of it, the way back after a loss, and what the result is told.</summary>
+/// <summary>The end of a song, the loss of it, and what the result is told.</summary>
 public partial class GameController
 {
-    private const float RewindDelaySeconds = 0.5f;
-
     private readonly StageAnimations stageAnimations;
 
     /// <summary>The first song of a new player leads home instead of to a result.</summary>
     public bool isReturnHomeAfterPlay;
+
+    private IPlayJudge? PlayJudge => Object.Get<IPlayJudge>();
 
     /// <summary>The song has come to its end.</summary>
     public virtual void EndSong()
@@ -83,40 +83,15 @@ public partial class GameController
 
     public virtual void ShowGameOver()
     {
+        if (PlayJudge is { IsDecided: true })
+        {
+            GoToResultScreen(MatchOutcome.LOSE);
+            return;
+        }
         gameState = GameState.GAME_OVER;
         FocusCharacter(null);
         gameUI.ShowGameOverScreen(mapData!.animCustomGameOver);
     }
-
-    /// <summary>Offers a revival while the song still has one.</summary>
-    public void CheckAndShowRevivalPopup()
-    {
-        if (LevelController.ins!.numRevival < GameConstants.NUMREVIVAL)
-            gameUI.ShowReplayScreen();
-        else
-            gameOver();
-    }
-
-    /// <summary>A new player, or one who has just begun the song, sings on without a break.</summary>
-    public virtual bool HasFreeRevival => true;
-
-    /// <summary>What a revival that costs a break gives, as the offer says it.</summary>
-    public virtual string RevivedWith => "full health";
-
-    /// <summary>Goes back a little in the song and plays on.</summary>
-    public virtual void Revival(bool halfHealth)
-    {
-        LevelController.ins!.numRevival++;
-        healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (halfHealth ? 0.5f : 1));
-        PlayerHealth2.ins?.RecoverFull();
-        var back = FindWayBack();
-        musicController.SetTimePlayMusic(back);
-        StartRoutine(DelayedCall.WaitThenInvoke(RewindDelaySeconds, () => RewindAfterRevival(back)));
-    }
-
-    /// <summary>Song time at which a revived player goes on.</summary>
-    protected virtual float FindWayBack() =>
-        Math.Max(musicController.StartTime, musicController.GetCurrentTimePlay() - GameConstants.TIMEMRBAR);
 
     /// <summary>The final loss.</summary>
     public virtual void gameOver()
@@ -185,7 +160,7 @@ public partial class GameController
         result.gameAccuracy = GetAccuracy();
         result.topPercent = GetTopPercent();
         result.matchRecorder = matchRecorder;
-        result.gameResult = Object.Get<IPlayJudge>()?.Judge(outcome) ?? outcome;
+        result.gameResult = PlayJudge?.Judge(outcome) ?? outcome;
         GrantCoinBonus(result.gameResult);
     }
 
@@ -213,14 +188,6 @@ public partial class GameController
     protected virtual void SendPlayCompleteEvent() => AnalyticsEvents.Instance.GameEvents.OnCompletedSong(ProgressName, score);
 
     private static string ProgressName => LevelController.ins!.gameMode.Record.ProgressName + LevelController.ins.currentSongId;
-
-    private void RewindAfterRevival(float songTime)
-    {
-        StandBefore(songTime);
-        undyingUntilTime = songTime + GameConstants.TIMEUDAR;
-        musicController.ChangeBPM(musicController.bpm);
-        startGame(0);
-    }
 
     private void OnLoseAnimationsDone()
     {

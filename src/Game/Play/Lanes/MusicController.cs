@@ -42,6 +42,9 @@ public class MusicController : BPMTick
     /// <summary>The song's own start in seconds, or the player's choice.</summary>
     public float StartTime => currentSong.startTime;
 
+    /// <summary>Seconds between the place where this play begins and the one where it ends.</summary>
+    public float PlayedLength => (currentSong.endTime > 0 ? currentSong.endTime : GetTotalTimePlay()) - StartTime;
+
     /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
     public bool HasLeftNotesOut =>
         !isStretchDrawn && (hasPassedOverNotes || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);

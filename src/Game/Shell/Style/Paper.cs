@@ -94,6 +94,14 @@ public static class Paper
         return button;
     }
 
+    /// <summary>The cup on a pill: what the pill does starts a break.</summary>
+    public static Image BreakSign(Button pill)
+    {
+        var cup = Icon(pill.Object, "cupSign", 76, pill.Object.GetInChildren<Text>(includeInactive: true)!.Color);
+        cup.Rect.Place(new Vector2(0, 0.5f), new Vector2(92, 0), cup.Rect.Size);
+        return cup;
+    }
+
     /// <summary>A small button for prices and other short words, with a sign before them if wanted.</summary>
     public static Button SmallPill(SceneObject parent, string content, PillKind kind, string? icon = null, Action? onClick = null)
     {
