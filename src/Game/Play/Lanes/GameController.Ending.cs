@@ -85,7 +85,7 @@ public partial class GameController
     {
         if (PlayJudge is { IsDecided: true })
         {
-            GoToResultScreen(MatchOutcome.LOSE);
+            gameOver();
             return;
         }
         gameState = GameState.GAME_OVER;
