@@ -25,6 +25,12 @@ public sealed class OwnMusicTests : IDisposable
         game.Press("PLAY");
         Assert.Equal("strokes.wav", PlayedClip());
 
+        var first = GameController.THIS!;
+        first.StartLoadNextLevel();
+        first.ReplayLevel();
+        game.RunUntil(() => GameController.THIS != first);
+        Assert.Equal("strokes.wav", PlayedClip());
+
         GameController.THIS!.GoToHome();
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
         LevelController.ins!.StartGame(GameDriver.Choose("quillop"));

@@ -23,8 +23,6 @@ public sealed partial class LevelController : Component
     /// <summary>The week that the story's selection or an event shows; <see cref="NoWeek"/> leaves the choice to them. A play has the week of its song.</summary>
     public int currentWeek = NoWeek;
 
-    public bool isSelectTapArea1 = true;
-
     /// <summary>Empty outside events.</summary>
     public string eventId
     {
@@ -41,7 +39,14 @@ public sealed partial class LevelController : Component
 
     /// <summary>What finishing the last week has brought, for the panel that shows it.</summary>
     public ClearedWeek? clearedWeek;
+
+    /// <summary>On a wide stage the player's lanes are the right ones. This and the next two hold until the player chooses otherwise; no play changes them.</summary>
+    public bool isSelectTapArea1 = true;
+
+    /// <summary>In a duel, the song's own singer belongs to the lower player.</summary>
     public bool isSelectPlayer1 = true;
+
+    /// <summary>Who is tried out in the singers' test: a place in their list.</summary>
     public int currentCharacterIndex;
 
     public static LevelController? ins
