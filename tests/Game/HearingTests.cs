@@ -24,6 +24,13 @@ public sealed class HearingTests
         ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -14, On, static game => Sing(game)),
         ["a song is won"] = new("songs/wind-up-moon/wind-up-moon_Inst", -27, On, Win),
         ["a song is lost"] = new("music/game-over", -24.5, On, Lose),
+        ["a way on"] = new("sounds/se_bt_ok", -23, 0.85, OpenFair, static game => game.Press("settings")),
+        ["a way back"] = new("sounds/se_bt_cancel", -23, 0.5, OpenSettings, static game => game.Press("close")),
+        ["a choice"] = new("sounds/se_bt", -23, 0.5, OpenFair, static game => game.Press("right")),
+        ["a locked stall"] = new("sounds/se_bt_locked", -23, 1, OpenFair, static game => game.Press("DUEL")),
+        ["a present"] = new("sounds/present", -22, 1.1, OpenFair, static _ => RewardSystem.HandleReceivedReward(new RewardData("any", RewardType.UNLOCK_NOTE, 1))),
+        ["VICTORY"] = new("sounds/confirmMenu sounds/victory", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.WIN)),
+        ["LOSE"] = new("sounds/confirmMenu sounds/gameOverEnd", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.LOSE)),
         ["a duel is won"] = new("sounds/cheeringppl sounds/clickText", -19.5, 3.3, static _ => { }, WinDuel),
     };
 
@@ -51,6 +58,20 @@ public sealed class HearingTests
         Assert.InRange(loudness, moment.Loudness - Tolerance, moment.Loudness + Tolerance);
         Assert.InRange(Math.Min(moment.Seconds, heard.Seconds), seconds - 0.2, seconds + 0.2);
         Assert.InRange(ear.LowestPeakGain, LeastPeakGain, 1);
+    }
+
+    private static void OpenFair(GameDriver game) => game.GoTo(SceneController.SCENE_MODE_SELECT);
+
+    private static void OpenSettings(GameDriver game)
+    {
+        OpenFair(game);
+        game.Press("settings");
+    }
+
+    private static void ShowResult(GameDriver game, MatchOutcome outcome)
+    {
+        DataTransaction.Instance!.gameResult = outcome;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
     }
 
     private static void OpenStory(GameDriver game)

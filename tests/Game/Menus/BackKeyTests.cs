@@ -5,7 +5,7 @@ namespace Quadrille.Tests.Game.Menus;
 public sealed class BackKeyTests
 {
     /// <summary>For whoever works on the game; the player never comes there.</summary>
-    private static readonly string[] Workshops = ["Sampler", "Singers", "Widgets", "Motion", "Bounce", "SingerBench"];
+    public static readonly string[] Workshops = ["Sampler", "Singers", "Widgets", "Motion", "Bounce", "SingerBench"];
 
     [Fact]
     public void TheBackKeyLeadsHomeFromEveryMenu()

@@ -1,21 +1,18 @@
 using Quadrille.Engine;
 using Quadrille.Tests.Game.Evenings;
+using Quadrille.Tests.Game.Menus;
 
 namespace Quadrille.Tests.Game.Shell;
 
 /// <summary>Whoever presses something hears one sound, whatever the press does.</summary>
 public sealed class PressSoundTests : IDisposable
 {
-    /// <summary>For whoever works on the game; the player never comes there.</summary>
-    private static readonly string[] Workshops = ["Sampler", "Singers", "Widgets", "Motion", "Bounce", "SingerBench", "BeatRecorder"];
-
     /// <summary>What a press brings about later may have a sound of its own.</summary>
     private const double PressSeconds = 0.25;
 
     /// <summary>Scenes are left in the middle of things, as no player can.</summary>
     private readonly GameDriver game = new(faultsThrow: false);
     private readonly Hands hands;
-    private readonly HashSet<AudioSource> playing = [];
     private readonly List<string> faults = [];
 
     public PressSoundTests() => hands = new Hands(game.World);
@@ -26,16 +23,50 @@ public sealed class PressSoundTests : IDisposable
     public void EveryPressInEveryMenuSoundsOnce()
     {
         PlayerProgressPrefs.SetCoins(5000);
-        foreach (var scene in game.World.Scenes.Names.Except(Workshops).ToList())
+        foreach (var scene in game.World.Scenes.Names.Except(BackKeyTests.Workshops).ToList())
         {
             var pressed = new HashSet<string>();
             while (TryOpen(scene) && TryPressNew(scene, pressed))
             {
             }
             if (TryOpen(scene))
-                Expect(1, "Escape", () => hands.Press(Key.Escape));
+                ExpectOneSound("Escape", () => hands.Press(Key.Escape));
         }
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void EveryPressBesideASongSoundsOnce()
+    {
+        var pressed = new HashSet<string>();
+        foreach (var stop in (Action[])[Pause, Lose, ComeToOffer])
+        {
+            do
+                stop();
+            while (TryPressNew(game.Scene, pressed));
+        }
+        Assert.Contains(pressed, static name => name.Contains("CONTINUE"));
+        Assert.Contains(pressed, static name => name.Contains("GIVE UP"));
+        Assert.Empty(faults);
+    }
+
+    private void Pause()
+    {
+        game.Play("wind-up-moon");
+        ExpectOneSound("Escape", () => hands.Press(Key.Escape));
+    }
+
+    private void Lose()
+    {
+        game.Play("wind-up-moon").healthBar.SetPlayerHealth(1);
+        game.RunUntil(() => game.Shows("NEXT"));
+    }
+
+    private void ComeToOffer()
+    {
+        Lose();
+        game.Press("NEXT");
+        game.RunUntil(() => game.Shows("GIVE UP"));
     }
 
     /// <summary>The results of some modes open only after a play.</summary>
@@ -68,7 +99,7 @@ public sealed class PressSoundTests : IDisposable
             // The list in which it was found comes to rest: a finger on one that moves only stops it.
             game.Run(0.3);
             var place = RandomPlayer.PlaceOf(button);
-            Expect(1, NameOf(button), () => hands.Touch(place, place, 0.03));
+            ExpectOneSound(NameOf(button), () => hands.Touch(place, place, 0.03));
             game.Run(1);
         }
         return pressed.Count > count;
@@ -90,24 +121,19 @@ public sealed class PressSoundTests : IDisposable
     private static string NameOf(Pressable button) =>
         $"{button.Object.Parent?.Name}/{button.Object.Name} \"{button.Object.GetInChildren<Text>(includeInactive: false)?.Content}\"";
 
-    private void Expect(int sounds, string name, Action press)
+    private void ExpectOneSound(string name, Action press)
     {
         game.RunUntil(static () => !AudioManager2.Instance.audioSourcesSFX.Exists(static source => source.IsPlaying));
         var scene = game.Scene;
-        var heard = new List<string>();
-        playing.Clear();
+        var heard = new HashSet<AudioSource>();
         press();
         for (var passed = 0.0; passed < PressSeconds; passed += game.FrameSeconds)
         {
             hands.Step(game.FrameSeconds);
             game.Run(game.FrameSeconds);
-            foreach (var source in AudioManager2.Instance.audioSourcesSFX)
-            {
-                if (source.IsPlaying && playing.Add(source))
-                    heard.Add(source.Clip?.Name ?? "?");
-            }
+            heard.UnionWith(AudioManager2.Instance.audioSourcesSFX.Where(static source => source.IsPlaying));
         }
-        if (heard.Count != sounds)
-            faults.Add($"{scene}: {name} sounds {heard.Count} times: {string.Join(", ", heard)}");
+        if (heard.Count != 1)
+            faults.Add($"{scene}: {name} sounds {heard.Count} times.");
     }
 }
