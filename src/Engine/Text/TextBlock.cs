@@ -67,7 +67,7 @@ public sealed class TextBlock : ICopied
         set => Change(ref size, value);
     }
 
-    /// <summary>Makes the letters smaller, down to <see cref="MinSize"/>, until the text fits into its box.</summary>
+    /// <summary>Makes the letters smaller, down to <see cref="MinSize"/>, until the text fits into its box with its words whole.</summary>
     public bool FitsBox
     {
         get => fitsBox;
@@ -252,7 +252,7 @@ public sealed class TextBlock : ICopied
         if (isArranged)
             return;
         preferredSize = MeasureAt(size);
-        fittedSize = fitsBox && !IsInBox(preferredSize) ? Fit() : size;
+        fittedSize = fitsBox && (layout.SplitsWord || !IsInBox(preferredSize)) ? Fit() : size;
         isArranged = true;
         picture.Forget();
     }
@@ -263,10 +263,16 @@ public sealed class TextBlock : ICopied
         // Steps keep the number of sizes small in which letters get painted.
         if (!wraps)
             return Math.Max(minSize, MathF.Floor(size * Math.Min(box.X / preferredSize.X, box.Y / preferredSize.Y) * 4) / 4);
+        var fitting = Shrink(maySplit: false);
+        // Letters aren't made tiny for a word that is too long even so.
+        return layout.SplitsWord ? Shrink(maySplit: true) : fitting;
+    }
+
+    private float Shrink(bool maySplit)
+    {
         var fitting = size;
-        do
+        while ((!IsInBox(MeasureAt(fitting)) || (layout.SplitsWord && !maySplit)) && fitting > minSize)
             fitting = Math.Max(minSize, fitting * 0.95f);
-        while (!IsInBox(MeasureAt(fitting)) && fitting > minSize);
         return fitting;
     }
 

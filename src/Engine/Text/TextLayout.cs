@@ -16,6 +16,9 @@ internal sealed class TextLayout
 
     public float Width { get; private set; }
 
+    /// <summary>A word was longer than a line.</summary>
+    public bool SplitsWord { get; private set; }
+
     /// <param name="hasTags">False shows colour tags as they are written.</param>
     /// <param name="longestLine">Lines are broken at blanks before they get longer.</param>
     public void Arrange(ReadOnlySpan<char> text, Font font, bool hasTags, float longestLine)
@@ -24,6 +27,7 @@ internal sealed class TextLayout
         lines.Clear();
         colors.Clear();
         Width = 0;
+        SplitsWord = false;
         var pen = new Pen();
         for (var i = 0; i < text.Length;)
         {
@@ -71,6 +75,7 @@ internal sealed class TextLayout
     private void Break(ref Pen pen)
     {
         var hasWordBefore = pen.WordStart > pen.LineStart;
+        SplitsWord |= !hasWordBefore;
         var first = hasWordBefore ? pen.WordStart : letters.Count;
         var from = first < letters.Count ? letters[first].X : pen.X;
         var x = pen.X - from;

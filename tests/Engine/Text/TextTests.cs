@@ -53,6 +53,19 @@ public class TextTests
         }
     }
 
+    [Fact]
+    public void AWordIsSplitOnlyWhenItIsTooLongForTheSmallestLetters()
+    {
+        var text = new TextBlock { Content = "Gingerbread notes", Size = 40, MinSize = 20, FitsBox = true, Wraps = true };
+        text.Box = new(WidthOf("Gingerbread") * 0.8f, 500);
+        Assert.InRange(text.FittedSize, 29, 32);
+        text.Size = text.FittedSize;
+        Assert.Equal(text.PreferredSize.Y, new TextBlock { Content = "two\nlines", Size = text.Size }.PreferredSize.Y, 0.01f);
+
+        text.Content = new string('m', 40);
+        Assert.Equal(text.Size, text.FittedSize);
+    }
+
     [Theory]
     [InlineData("AV")]
     [InlineData("To")]
