@@ -77,12 +77,13 @@ public sealed class FairServer : IDisposable
         Fault.Refuse => new Answer(403, "{\"success\":false}"u8.ToArray()),
         Fault.Broken => new Answer(500, "<html>Something is broken</html>"u8.ToArray(), "text/html"),
         Fault.Nonsense => Answer.Json("[\"a moth\", 12, null"),
+        Fault.Away => new Answer(302, []),
         _ => Spoils == null ? right : right with { Data = Spoils(right.Data) },
     };
 
     private async Task Write(NetworkStream stream, Answer answer)
     {
-        var head = $"HTTP/1.1 {answer.Status} -\r\nContent-Type: {answer.Kind}\r\nContent-Length: {answer.Data.Length}\r\nConnection: close\r\n\r\n";
+        var head = $"HTTP/1.1 {answer.Status} -\r\nContent-Type: {answer.Kind}\r\nContent-Length: {answer.Data.Length}\r\n{(Fault == Fault.Away ? "Location: portal://login\r\n" : "")}Connection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head), ending.Token);
         await stream.WriteAsync(Fault == Fault.Half ? answer.Data.AsMemory(0, answer.Data.Length / 2) : answer.Data, ending.Token);
     }

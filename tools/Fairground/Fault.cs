@@ -17,6 +17,9 @@ public enum Fault
     /// <summary>Goes away in the middle of an answer.</summary>
     Half,
 
+    /// <summary>Sends everybody on to an address that is no web page.</summary>
+    Away,
+
     /// <summary>Never answers.</summary>
     Hang,
 }

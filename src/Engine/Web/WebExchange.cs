@@ -47,11 +47,15 @@ public sealed class WebExchange : IDisposable
         {
             Fault = "there was no answer in time";
         }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or InvalidDataException)
+        catch (Exception fault)
         {
+            // Odd host names and redirects to what is no web page give faults of many kinds.
             Fault = fault is HttpRequestException { HttpRequestError: not HttpRequestError.Unknown } http ? http.HttpRequestError.ToString() : fault.GetType().Name;
         }
-        isDone = true;
+        finally
+        {
+            isDone = true;
+        }
     }
 
     private static HttpRequestMessage MakeMessage(WebRequest request)

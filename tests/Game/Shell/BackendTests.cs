@@ -23,6 +23,7 @@ public sealed class BackendTests : IDisposable
     [InlineData(Fault.Broken, "failure failure failure failure failure")]
     [InlineData(Fault.Nonsense, "failure failure failure failure failure")]
     [InlineData(Fault.Half, "failure failure failure failure failure")]
+    [InlineData(Fault.Away, "failure failure failure failure failure")]
     public void EachRequestHasOneOutcome(Fault fault, string expected)
     {
         Server.Fault = fault;
@@ -123,7 +124,10 @@ public sealed class BackendTests : IDisposable
         online.Await(() => long_.IsDone);
         Server.Fault = Fault.Hang;
         using var hanging = Game.World.Services.Web.Send(new WebRequest(Server.Address + "/check") { LimitSeconds = 0.2f });
-        online.Await(() => open.IsDone && file.IsDone && hanging.IsDone);
-        Assert.All(new[] { open, file, long_, hanging }, static exchange => Assert.NotNull(exchange.Fault));
+        Server.Fault = Fault.Away;
+        using var away = Game.World.Services.Web.Send(new WebRequest(Server.Address + "/check"));
+        using var odd = Game.World.Services.Web.Send(new WebRequest("http://℀.com"));
+        online.Await(() => open.IsDone && file.IsDone && hanging.IsDone && away.IsDone && odd.IsDone);
+        Assert.All(new[] { open, file, long_, hanging, away, odd }, static exchange => Assert.NotNull(exchange.Fault));
     }
 }
