@@ -11,6 +11,9 @@ public sealed class LeaderboardController : SceneController, IListSource
     public RecyclingList list = null!;
     public SceneObject leaderboardPlayerPrefab = null!;
     public SomethingWentWrong somethingWentWrong = null!;
+
+    /// <summary>Shows that the board is on its way.</summary>
+    public SceneObject coming = null!;
     public PlayerNamePopup? playerNamePopup;
 
     private LeaderboardPlayer[] players = [];
@@ -47,18 +50,19 @@ public sealed class LeaderboardController : SceneController, IListSource
     {
         base.OnStart();
         background.Color = backgroundColor;
+        SceneLoading.Instance.EndLoading();
         if (playerNamePopup == null || RepositoryHub.Instance.PlayerInfoRepository.HasPlayerName())
         {
             LoadBoard();
             return;
         }
-        SceneLoading.Instance.EndLoading();
         playerNamePopup.onClose = LoadBoard;
         playerNamePopup.Open();
     }
 
     private void LoadBoard()
     {
+        coming.SetActive(true);
         if (ServiceSettings.IsCloudOn)
             Board.LoadLeaderboard(OnBoardLoaded, OnBoardLoadFailed);
         else
@@ -70,7 +74,7 @@ public sealed class LeaderboardController : SceneController, IListSource
         // The player may have gone on meanwhile.
         if (!this.IsAlive())
             return;
-        SceneLoading.Instance.EndLoading();
+        coming.SetActive(false);
         players = loaded;
         list.Source = this;
         if (gameMode == GameMode.StoryMode)
@@ -81,7 +85,7 @@ public sealed class LeaderboardController : SceneController, IListSource
     {
         if (!this.IsAlive())
             return;
-        SceneLoading.Instance.EndLoading();
+        coming.SetActive(false);
         somethingWentWrong.ShowWarning("Could not load the leaderboard, please try again later!");
     }
 

@@ -19,6 +19,10 @@ public sealed class LeaderboardScene : MenuScene
         controller.list = PaperControls.List(page, spacing: 14);
         controller.list.Rect.Fill(0, FootHeight, 0, HeaderHeight + 20);
         controller.list.Padding = 20;
+        var coming = Paper.Text(page, "The board is coming…", 50);
+        coming.Rect.Place(new(0.5f), new(0, 0), new(900, 90));
+        controller.coming = coming.Object;
+        controller.coming.SetActive(false);
         controller.leaderboardPlayerPrefab = page.World.Scenes.BuildTemplate(BuildRow);
         controller.playerNamePopup = PlayerNamePopup.Build();
         AddName(page, controller.playerNamePopup);

@@ -31,7 +31,9 @@ public sealed class PostGameModeScoreRequest(GameMode mode, int score) : IWireRe
 public class GetGameModeLeaderboardResponse : IWireRecord
 {
     public int gameMode;
-    public LeaderboardPlayer?[]? topPlayers;
+
+    [JsonConverter(typeof(ReadableRows<LeaderboardPlayer>))]
+    public LeaderboardPlayer[]? topPlayers;
 
     [JsonIgnore]
     public bool IsWhole => topPlayers != null;

@@ -90,5 +90,5 @@ public sealed class LeaderboardScorePoster(GameMode mode) : IGameModeLeaderboard
         }, onFailed);
     }
 
-    private void Take(GetGameModeLeaderboardResponse answer) => players = [.. answer.topPlayers!.OfType<LeaderboardPlayer>()];
+    private void Take(GetGameModeLeaderboardResponse answer) => players = answer.topPlayers!;
 }
