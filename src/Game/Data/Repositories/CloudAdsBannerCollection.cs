@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
-using Quadrille.Engine;
 
 namespace Quadrille.Game.Data.Repositories;
 
@@ -14,6 +13,9 @@ public class CloudAdsBannerCollection : IWireRecord
     /// <summary>When the list was made, in a form that no language changes.</summary>
     public string savedDate = GeneralUtils.TicksToText(DateTime.Now);
 
+    /// <summary>The service from which the list came: its pictures may be nowhere else.</summary>
+    public string origin = "";
+
     [JsonIgnore]
     public bool IsWhole => banners != null && Array.TrueForAll(banners, static banner => banner != null);
 
@@ -23,12 +25,11 @@ public class CloudAdsBannerCollection : IWireRecord
     {
         get
         {
-            if (string.IsNullOrEmpty(savedDate))
-                return false;
-            if (DateTime.TryParse(savedDate, CultureInfo.InvariantCulture, out var saved))
-                return DateTime.Now - saved >= TimeSpan.FromHours(GameConstants.CLADSBNHRS);
-            World.Current.Log.Error("Invalid parse date");
-            return true;
+            if (!DateTime.TryParse(savedDate, CultureInfo.InvariantCulture, out var saved))
+                return true;
+            // A clock that was put right can leave a date to come.
+            var age = DateTime.Now - saved;
+            return age < TimeSpan.Zero || age >= TimeSpan.FromHours(GameConstants.CLADSBNHRS);
         }
     }
 }

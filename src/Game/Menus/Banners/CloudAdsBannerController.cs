@@ -22,7 +22,7 @@ public sealed class CloudAdsBannerController : Component
         if (GameConstants.UNAB >= 1 || GameConstants.ISSHADSPU <= 0 || !ServiceSettings.IsCloudOn)
             return;
         var banners = Kept.GetCachedBanners();
-        if (banners.Expired)
+        if (banners.Expired || banners.origin != ServiceSettings.Current.cloudOrigin)
             ApplicationClient.Instance.AdsBannerClient.GetAdsBanners(OnBannersFetched, static () => { });
         else
             OnGotBannersSuccessfully(banners);
@@ -32,6 +32,7 @@ public sealed class CloudAdsBannerController : Component
     {
         if (this.IsAlive())
             OnGotBannersSuccessfully(banners);
+        banners.origin = ServiceSettings.Current.cloudOrigin;
         Kept.SaveCachedBanners(banners);
     }
 
