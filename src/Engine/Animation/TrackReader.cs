@@ -9,7 +9,7 @@ internal static class TrackReader
     /// <summary>{ "target": path, "field": name, "keys": [[time, value, ease of the way to this key], …] }</summary>
     public static AnimationTrack Read(ValueReader values, JsonElement track)
     {
-        var target = track.TryGetProperty("target", out var path) ? path.GetString()! : "";
+        var target = track.TryGetProperty("target", out var path) ? path.GetString() ?? "" : "";
         var name = track.GetProperty("field").GetString()!;
         var keys = track.GetProperty("keys").EnumerateArray().ToArray();
         if (keys.Length == 0)
@@ -26,7 +26,7 @@ internal static class TrackReader
     /// <summary>{ "time": seconds, "call": method, "value": argument }</summary>
     public static ClipEvent ReadEvent(ValueReader values, JsonElement called) => new(
         called.GetProperty("time").GetSingle(),
-        called.GetProperty("call").GetString()!,
+        called.GetProperty("call").GetString() ?? throw new FormatException("it calls nothing"),
         called.TryGetProperty("value", out var argument) ? argument.Clone() : null,
         values.Folder,
         values.LevelsBelowRoot);

@@ -14,6 +14,16 @@ internal sealed class TypeField
 
     public Type Type => member is FieldInfo plain ? plain.FieldType : ((PropertyInfo)member).PropertyType;
 
+    public bool CanBeNone
+    {
+        get
+        {
+            var context = new NullabilityInfoContext();
+            var known = member is FieldInfo plain ? context.Create(plain) : context.Create((PropertyInfo)member);
+            return known.WriteState != NullabilityState.NotNull;
+        }
+    }
+
     /// <summary>Finds "someField" as someField, else as SomeField.</summary>
     public static TypeField? Find(Type type, string name) => Known.GetOrAdd((type, name), static key =>
         FindExactly(key.Type, key.Name) ?? FindExactly(key.Type, char.ToUpperInvariant(key.Name[0]) + key.Name[1..]));

@@ -86,7 +86,10 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
             Try(fieldPlace, field.Value, () =>
             {
                 var known = TypeField.Find(target.GetType(), field.Name) ?? throw new FormatException("there is no such field");
-                known.Set(target, Read(field.Value, known.Type, fieldPlace));
+                var value = Read(field.Value, known.Type, fieldPlace);
+                if (value == null && !known.CanBeNone)
+                    throw new FormatException("it can't be nothing");
+                known.Set(target, value);
             });
         }
     }
@@ -109,7 +112,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (value.ValueKind == JsonValueKind.Null)
-            return null;
+            return type == typeof(AnimationTrack) || type == typeof(ClipEvent) ? throw new FormatException("there is nothing") : null;
         if (Readers.TryGetValue(type, out var read))
             return read(this, value);
         if (type.IsEnum)

@@ -101,6 +101,31 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(1, animator.Transform.LocalX);
     }
 
+    /// <summary>Whoever makes a stage must find the place; the animator plays the rest.</summary>
+    [Theory]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ null ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": null }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ {} ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ { "field": "x" } ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ { "field": "x", "keys": [] } ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ { "field": "x", "keys": [[0]] } ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "tracks": [ { "field": null, "keys": [[0, 1]] } ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "events": null }""")]
+    [InlineData("""{ "name": "A", "length": 1, "events": [ null ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "events": [ { "time": 0, "call": null } ] }""")]
+    [InlineData("""{ "name": "A", "length": 1, "next": null }""")]
+    [InlineData("""{ "name": "A", "length": 1, "speed": null }""")]
+    [InlineData("""{ "name": "A", "length": 1, "ignores": null }""")]
+    [InlineData("null")]
+    public void WhatIsMissingFromAClipIsNamedWithItsFile(string clip)
+    {
+        var animator = Make(clip);
+        files.World.Step(0.5);
+        files.World.Step(2);
+        animator.SetTrigger("A");
+        Assert.Contains("thing.json", files.Lines[0]);
+    }
+
     private Animator Make(string clips, string triggers = "")
     {
         files.Write("thing.json", $$"""
