@@ -4,6 +4,9 @@ namespace Quadrille.Engine;
 /// <remarks>Without a folder of the host's the files stand in a temporary one that is made at the first write and gone with the game.</remarks>
 public sealed class Files : IDisposable
 {
+    /// <summary>Bytes; nothing that the game keeps comes near.</summary>
+    private const int LargestFile = 64 << 20;
+
     private readonly bool isTemporary;
     private readonly Log log;
     private string? folder;
@@ -33,9 +36,35 @@ public sealed class Files : IDisposable
     public bool Exists(string relativePath) => FindExisting(relativePath) != null;
 
     /// <summary>The whole file as text (UTF-8, or what its byte-order mark says); none when it is missing or can't be read.</summary>
-    public string? ReadText(string relativePath) => Read(relativePath, File.ReadAllText);
+    public string? ReadText(string relativePath)
+    {
+        if (ReadBytes(relativePath) is not { } bytes)
+            return null;
+        using var reader = new StreamReader(new MemoryStream(bytes));
+        return reader.ReadToEnd();
+    }
 
-    public byte[]? ReadBytes(string relativePath) => Read(relativePath, File.ReadAllBytes);
+    public byte[]? ReadBytes(string relativePath)
+    {
+        if (FindExisting(relativePath) is not { } path)
+            return null;
+        try
+        {
+            var file = File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path);
+            // Pipes and devices are 0 bytes long, but reading them might never end.
+            return ((FileInfo)file).Length switch
+            {
+                0 => [],
+                <= LargestFile => File.ReadAllBytes(path),
+                _ => throw new IOException("It is too large."),
+            };
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            log.Warning($"\"{relativePath}\" can't be read: {fault.Message}");
+            return null;
+        }
+    }
 
     public void WriteWhole(string relativePath, string text) => WriteWhole(relativePath, System.Text.Encoding.UTF8.GetBytes(text));
 
@@ -70,21 +99,6 @@ public sealed class Files : IDisposable
             stream.Flush(flushToDisk: true);
         }
         File.Move(second, path, overwrite: true);
-    }
-
-    private T? Read<T>(string relativePath, Func<string, T> read) where T : class
-    {
-        if (FindExisting(relativePath) is not { } path)
-            return null;
-        try
-        {
-            return read(path);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            log.Warning($"\"{relativePath}\" can't be read: {fault.Message}");
-            return null;
-        }
     }
 
     private string? FindExisting(string relativePath) =>

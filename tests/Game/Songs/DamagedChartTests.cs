@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quadrille.Engine;
 using Quadrille.Tests.Content;
 
@@ -29,6 +30,57 @@ public sealed class DamagedChartTests : IDisposable
             (read, refused) = isRead ? (read + 1, refused) : (read, refused + 1);
         }
         Assert.True(read > Count / 20 && refused > Count / 20, $"{read} read, {refused} refused");
+    }
+
+    [Theory]
+    [InlineData(GameMode.BounderFreePlay, 1e8, 2000, 0)]
+    [InlineData(GameMode.BounderFreePlay, 100, 1e11, 0)]
+    [InlineData(GameMode.BounderFreePlay, 100, 2000, 1e12)]
+    [InlineData(GameMode.FreePlay, 2e9, 1e11, 1e12)]
+    [InlineData(GameMode.CharacterTest, 100, 1e11, 0)]
+    public void ChartsEndWithTheMusic(GameMode mode, double bpm, double start, double length)
+    {
+        // Holds of a thousand seconds at each beat, and one odd note.
+        var notes = Enumerable.Range(1, 200).Select(static beat => $"[{beat * 600},1,1000000]").Append($"[{start},0,{length}]");
+        var text = $$$"""{"song":{"song":"odd","bpm":{{{bpm}}},"speed":1,"notes":[{"mustHitSection":true,"sectionNotes":[{{{string.Join(',', notes)}}}]}]}}""";
+        WithChart(path => File.WriteAllText(path, text), mode, static music =>
+        {
+            var end = music.levelData.boxes.Max(static note => note.start_time + note.length);
+            Assert.InRange(end, 10, 300);
+            Assert.True(music.bpm is 0 or 100);
+        });
+    }
+
+    [Fact]
+    public void WhatIsNoChartGivesWayToTheGamesOwn()
+    {
+        WithChart(static path => File.WriteAllText(path, "{ \"sectionNotes\""), GameMode.FreePlay, AssertIsWhole);
+        WithChart(static path => File.WriteAllBytes(path, new byte[65 << 20]), GameMode.FreePlay, AssertIsWhole);
+        if (OperatingSystem.IsWindows())
+            return;
+        WithChart(static path => Process.Start("mkfifo", path).WaitForExit(), GameMode.FreePlay, AssertIsWhole);
+        WithChart(static path => File.CreateSymbolicLink(path, "/dev/zero"), GameMode.FreePlay, AssertIsWhole);
+
+        static void AssertIsWhole(MusicController music) => Assert.True(music.levelData.boxes.Count > 50);
+    }
+
+    /// <summary>Begins a play with a file in the place of a chart.</summary>
+    private static void WithChart(Action<string> write, GameMode mode, Action<MusicController> check)
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-chart-").FullName;
+        write(Path.Combine(folder, "quillop-hard.json"));
+        Effort.AssertEnds(() =>
+        {
+            using var game = new GameDriver(folder);
+            LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
+            LevelController.ins.StartGame(mode, "quillop", isTryWeek: false);
+            game.GoTo(mode.Record.GameScene);
+            game.RunUntil(static () => GameController.THIS is { ChartTime: > 0 });
+            game.Run(1);
+            check(GameController.THIS!.musicController);
+            Assert.Empty(game.Errors);
+        });
+        Directory.Delete(folder, recursive: true);
     }
 
     private static bool TryRead(string text)

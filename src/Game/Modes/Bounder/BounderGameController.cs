@@ -152,8 +152,7 @@ public class BounderGameController : GameController
         base.LoadClock(song);
         // Whoever sings is shown; nobody waits here for a hit.
         timeChangeFocus = float.MaxValue;
-        if (LevelController.ins!.isSwapCharacter != isDataSwap)
-            Music.Chart.SwapData();
+        Music.Chart.isSwapped = LevelController.ins!.isSwapCharacter != isDataSwap;
     }
 
     /// <summary>The boards wear the signs of the chosen notes.</summary>
@@ -188,10 +187,10 @@ public class BounderGameController : GameController
     protected override float FindWayBack() => GoBack(manager.Road!);
 
     /// <summary>Lays the boards for what is left of the song.</summary>
-    private void LayRoad()
+    internal void LayRoad()
     {
         // Audio and stage load side by side; whichever is last comes here with both.
-        if (mapData == null || manager.levelGenerator.NoteModel == null)
+        if (!musicController.canStartGame || mapData == null || manager.levelGenerator.NoteModel == null)
             return;
         var start = musicController.StartTime;
         var notes = Music.Chart.listNotesData.Where(note => note.mustHit && note.time >= start);

@@ -3,31 +3,15 @@ namespace Quadrille.Game.Modes.Bounder;
 /// <summary>A song's chart as hops: held notes are rows of single ones.</summary>
 public sealed class BounderLevelData : LevelData
 {
-    /// <summary>Sorted by time.</summary>
+    /// <summary>The player hops along the other side of the chart.</summary>
+    public bool isSwapped;
+
+    /// <summary>Sorted by time. Made once it is known where the music ends.</summary>
     public List<HopNote> listNotesData { get; private set; } = [];
 
-    public override LevelSong LoadV2(string chartText)
+    public override void EndAt(float end)
     {
-        var song = base.LoadV2(chartText);
-        TakeNotes();
-        return song;
-    }
-
-    /// <summary>Exchanges the sides.</summary>
-    public void SwapData()
-    {
-        foreach (var note in listNotesData)
-            note.mustHit = !note.mustHit;
-    }
-
-    protected override void LoadV1(string chartText)
-    {
-        base.LoadV1(chartText);
-        TakeNotes();
-    }
-
-    private void TakeNotes()
-    {
+        base.EndAt(end);
         var notes = new List<HopNote>();
         foreach (var record in boxes)
         {
@@ -39,7 +23,7 @@ public sealed class BounderLevelData : LevelData
         listNotesData = [.. notes.OrderBy(static note => note.time)];
     }
 
-    private static void SplitLongNote(BoxBaseData record, List<HopNote> notes)
+    private void SplitLongNote(BoxBaseData record, List<HopNote> notes)
     {
         const float tick = HopLevelConfig.SUSTAIN_TICK_TIME;
         var count = record.length >= 2 * tick ? (int)(record.length / tick) : 1;
@@ -49,7 +33,7 @@ public sealed class BounderLevelData : LevelData
             {
                 time = record.start_time + tick * i,
                 noteId = record.note_id,
-                mustHit = record.mustHitSection,
+                mustHit = record.mustHitSection != isSwapped,
                 length = record.length,
                 isLongTick = i > 0,
                 isLongEnd = count > 1 && i == count - 1,

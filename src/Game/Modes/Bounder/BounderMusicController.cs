@@ -43,6 +43,13 @@ public sealed class BounderMusicController : MusicController
         currentOpNoteIndex = 0;
     }
 
+    /// <summary>Only now it is known where the road ends.</summary>
+    public override void SongAudioLoadFinished()
+    {
+        base.SongAudioLoadFinished();
+        ((BounderGameController)gameController).LayRoad();
+    }
+
     protected override void BuildLevelData(Song song)
     {
         levelData = Object.GetOrAdd<BounderLevelData>();

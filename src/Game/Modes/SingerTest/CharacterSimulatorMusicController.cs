@@ -16,6 +16,8 @@ public sealed class CharacterSimulatorMusicController : MusicController
     {
         base.Init(song, controller);
         (currentSong.startTime, currentSong.endTime) = (0, 0);
+        if (World.Content.GetClip(GameContent.InstPath(song)) is { } music)
+            levelData.EndAt(music.Length);
         if (levelData.boxes is [.., var last])
             totalTimePlay = last.start_time + last.length + RestSeconds;
     }

@@ -85,9 +85,15 @@ public class MusicController : BPMTick
     /// <summary>The audio is there: the play may start.</summary>
     public virtual void SongAudioLoadFinished()
     {
+        totalTimePlay = musicPlayer.GetLength();
+        levelData.EndAt(totalTimePlay);
+        if (levelData.IsEmpty)
+        {
+            OnSongAudioLoadError();
+            return;
+        }
         canStartGame = true;
         canGenerateNextNote = true;
-        totalTimePlay = musicPlayer.GetLength();
         if (currentSong.startTime >= totalTimePlay)
             currentSong.startTime = 0;
         currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);

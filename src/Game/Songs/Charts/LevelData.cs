@@ -31,14 +31,20 @@ public class LevelData : Component
     /// <exception cref="FormatException">The text is no chart.</exception>
     public void Init(string songId, string chartName, MapData? mapData)
     {
-        boxes.Clear();
-        level = null;
-        var text = StageChart(mapData) ?? PlayersChart(chartName) ?? BuiltInChart(chartName);
         songID = songId;
-        if (text.Contains("sectionNotes", StringComparison.Ordinal))
-            LoadV2(text);
-        else if (text.Length > 0)
-            LoadV1(text);
+        if (StageChart(mapData) is { } text)
+            Read(text);
+        else if (!TryReadPlayersChart(chartName))
+            Read(BuiltInChart(chartName));
+    }
+
+    /// <summary>Leaves out what lies behind the end of the music, and ends the notes that are held beyond it.</summary>
+    public virtual void EndAt(float end)
+    {
+        boxes.RemoveAll(note => note.start_time >= end);
+        foreach (var note in boxes)
+            note.length = Math.Min(note.length, end - note.start_time);
+        numNote = Math.Min(numNote, boxes.Count);
     }
 
     /// <summary>Reads a section-notes chart.</summary>
@@ -72,9 +78,33 @@ public class LevelData : Component
         return mapData.IsAlive() && difficulty < mapData.noteDatas.Count ? mapData.noteDatas[difficulty].Text : null;
     }
 
+    private void Read(string text)
+    {
+        boxes.Clear();
+        level = null;
+        if (text.Contains("sectionNotes", StringComparison.Ordinal))
+            LoadV2(text);
+        else if (text.Length > 0)
+            LoadV1(text);
+    }
+
     /// <summary>An empty or unreadable file must not hide a good built-in chart.</summary>
-    private string? PlayersChart(string chartName) =>
-        World.Current.Files.ReadText(chartName + ".json") is { Length: > 0 } text ? text : null;
+    private bool TryReadPlayersChart(string chartName)
+    {
+        var file = chartName + ".json";
+        if (World.Current.Files.ReadText(file) is not { Length: > 0 } text)
+            return false;
+        try
+        {
+            Read(text);
+            return !IsEmpty;
+        }
+        catch (FormatException fault)
+        {
+            World.Current.Log.Warning($"\"{file}\" is no chart, the game's own is played: {fault.Message}");
+            return false;
+        }
+    }
 
     private static string BuiltInChart(string chartName)
     {

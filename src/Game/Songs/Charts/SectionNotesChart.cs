@@ -13,7 +13,7 @@ internal static class SectionNotesChart
         var header = ReadHeader(song);
         chart.level = new LevelSong { song = header };
         chart.minLength = 0;
-        chart.bpm = (int)header.bpm;
+        chart.bpm = ChartText.Tempo((int)header.bpm);
         chart.offsetSpeed = (header.speed - 1) * GameConstants.DBSPEED;
         foreach (var section in song["notes"].AsArray)
         {
@@ -70,7 +70,7 @@ internal static class SectionNotesChart
             note_tag = entry.Count < 4 ? "" : ChartText.Tag(entry[3]),
             length = entry[2].AsFloat / 1000,
             start_time = entry[0].AsFloat / 1000,
-            bpm = section.changeBPM ? section.bpm : -1,
+            bpm = section.changeBPM ? ChartText.Tempo(section.bpm) : -1,
             midi = lane,
         };
         // The first note in the file carries a section's tempo, whatever its time.

@@ -37,7 +37,7 @@ internal static class ShortKeyChart
         var root = JsonNode.Parse(Expand(text));
         chart.minLength = root["min_length"].AsInt;
         chart.numNote = root["num_note"].AsInt;
-        chart.bpm = root["bpm"].AsInt;
+        chart.bpm = ChartText.Tempo(root["bpm"].AsInt);
         chart.offsetSpeed = root["speed_offset"].AsFloat;
         foreach (var segment in root["track_1"].AsArray)
         {
@@ -63,7 +63,7 @@ internal static class ShortKeyChart
             note_tag = IsNothing(tag) ? "" : ChartText.Tag(tag),
             length = note["length"].AsFloat,
             start_time = note["start_time"].AsFloat,
-            bpm = IsNothing(bpm) ? -1 : bpm.AsInt,
+            bpm = IsNothing(bpm) ? -1 : ChartText.Tempo(bpm.AsInt),
             midi = note["midi"].AsInt,
         };
     }

@@ -126,9 +126,9 @@ public sealed class BounderPlayTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedChartLeadsHome()
+    public void AChartWithoutANoteWithinTheMusicLeadsHome()
     {
-        WriteChart("""{"song":{"song":"test","notes":[{"sectionNotes":["x"]}]}}""");
+        WriteChart("""{"song":{"song":"test","notes":[{"sectionNotes":[[1e9,0,0]]}]}}""");
         using var game = new GameDriver(folder.FullName);
         LevelController.ins!.StartGame(GameDriver.Choose("quillop", GameMode.BounderFreePlay) with { Difficulty = GameDifficulty.hard });
         game.GoTo(SceneController.SCENE_GAME_BOUNDER);
