@@ -25,11 +25,7 @@ internal sealed class StoreText
         try
         {
             using var document = JsonDocument.Parse(text);
-            var root = document.RootElement;
-            var isWhole = true;
-            foreach (var kind in Kinds)
-                isWhole &= root.ValueKind == JsonValueKind.Object && root.TryGetProperty(kind, out var entries) && TryReadKind(kind, entries, values);
-            return isWhole;
+            return TryReadGroups(document.RootElement, values);
         }
         catch (Exception fault) when (IsBadText(fault))
         {
@@ -72,6 +68,23 @@ internal sealed class StoreText
         writer.WriteEndObject();
     }
 
+    /// <summary>The game writes the groups in one order: where the name of one is damaged, its place tells what it holds.</summary>
+    private static bool TryReadGroups(JsonElement root, Dictionary<string, StoredValue> values)
+    {
+        if (root.ValueKind != JsonValueKind.Object)
+            return false;
+        var (isWhole, named) = (true, 0);
+        foreach (var (place, group) in root.EnumerateObject().Index())
+        {
+            var kind = Array.Find(Kinds, known => group.NameEquals(known));
+            named += kind == null ? 0 : 1;
+            kind ??= Kinds.ElementAtOrDefault(place) is { } missing && !root.TryGetProperty(missing, out _) ? missing : null;
+            if (kind != null)
+                isWhole &= TryReadKind(kind, group.Value, values);
+        }
+        return isWhole && named == Kinds.Length;
+    }
+
     private static bool TryReadKind(string kind, JsonElement entries, Dictionary<string, StoredValue> values)
     {
         var isWhole = entries.ValueKind == JsonValueKind.Object;
@@ -88,19 +101,25 @@ internal sealed class StoreText
     /// <summary>The game writes one entry a line, so a broken line costs only itself.</summary>
     private static void ReadByLines(string text, Dictionary<string, StoredValue> values)
     {
-        var present = "";
+        var place = 0;
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries))
         {
-            present = Array.Find(Kinds, kind => line.StartsWith($"\"{kind}\": {{", StringComparison.Ordinal)) ?? present;
+            // No entry has quotes within its text, so this is a heading wherever it stands.
+            var named = Array.FindIndex(Kinds, kind => line.Contains($"\"{kind}\": {{", StringComparison.Ordinal));
+            if (named >= 0)
+                place = named;
             try
             {
                 using var entry = JsonDocument.Parse($"{{{line.Trim(',')}}}");
-                TryReadKind(present, entry.RootElement, values);
+                TryReadKind(Kinds[place], entry.RootElement, values);
             }
             catch (Exception fault) when (IsBadText(fault))
             {
                 // What can't be read even alone is lost.
             }
+            // The next group begins, even if its heading is damaged.
+            if (line.EndsWith('}') || line.EndsWith("},", StringComparison.Ordinal))
+                place = Math.Min(place + 1, Kinds.Length - 1);
         }
     }
 

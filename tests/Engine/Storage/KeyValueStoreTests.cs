@@ -68,6 +68,35 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Equal((null, entriesLeft > 0 ? 12 : 0), (next.RepairNote, next.GetInt("coins")));
     }
 
+    /// <summary>The groups of numbers and texts stand whole in the file, also where the bit has hit the name of one.</summary>
+    [Fact]
+    public void AFlippedBitCostsTwoLinesAtMost()
+    {
+        string[] keys = ["a", "b", "c"];
+        using (var store = new KeyValueStore(folder, log))
+        {
+            foreach (var key in keys)
+            {
+                store.SetInt("int " + key, 7);
+                store.SetFloat("float " + key, 0.5f);
+                store.SetString("text " + key, "{ \"ints\": {},");
+            }
+        }
+        var file = Path.Combine(folder, "store.json");
+        var whole = File.ReadAllBytes(file);
+        // While another game holds the store, nobody writes a mended one.
+        using var holder = new KeyValueStore(folder, log);
+        for (var bit = 0; bit < whole.Length * 8; bit += 3)
+        {
+            whole[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(file, whole);
+            whole[bit / 8] ^= (byte)(1 << bit % 8);
+            using var store = new KeyValueStore(folder, log);
+            var left = keys.Sum(key => (store.GetInt("int " + key) == 7 ? 1 : 0) + (store.GetFloat("float " + key) == 0.5f ? 1 : 0) + (store.GetString("text " + key)!.Length > 0 ? 1 : 0));
+            Assert.True(left >= 7, $"{left} of 9 are left after bit {bit % 8} of byte {bit / 8}.");
+        }
+    }
+
     [Fact]
     public void WhatAnEditorLeavesBehindIsNoDamage()
     {
