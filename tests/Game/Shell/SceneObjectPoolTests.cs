@@ -56,8 +56,7 @@ public class SceneObjectPoolTests
         var pool = new SceneObjectPool();
         var goer = new SceneObject("goer");
         goer.Add<HomeGoer>();
-        for (var i = 0; i < 3; i++)
-            pool.CreateInstance(goer, parent);
+        pool.CreateInstance(goer, parent);
         var used = new[] { pool.Get(), pool.Get(), pool.Get() };
         pool.DeactivateAll();
         Assert.Equal((0, 3), (pool.UsedCount, pool.FreeCount));

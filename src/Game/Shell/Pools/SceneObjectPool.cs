@@ -35,7 +35,8 @@ public sealed class SceneObjectPool(Action<SceneObject>? onCreate = null)
     {
         var copy = template.Copy(parent);
         copy.SetActive(false);
-        freeObjects.Add(copy);
+        // The copy of one in use knows the pool already, and may have given itself back just now.
+        Release(copy);
         if (copy.Get<PoolItemComponent>() is { } item)
             item.pool = this;
         onCreate?.Invoke(copy);
@@ -59,13 +60,12 @@ public sealed class SceneObjectPool(Action<SceneObject>? onCreate = null)
     /// <summary>Takes an object back. It stays active or not, as it is.</summary>
     public void Release(SceneObject item)
     {
-        // Released twice, it would be handed out to two users at once.
-        if (freeObjects.Contains(item))
-            return;
         var place = FindUsed(item);
         if (place >= 0)
             usedObjects.RemoveAt(place);
-        freeObjects.Add(item);
+        // Released twice, it would be handed out to two users at once.
+        if (!freeObjects.Contains(item))
+            freeObjects.Add(item);
     }
 
     /// <summary>Takes an object back after a time of the game; with a time of 0 never.</summary>
