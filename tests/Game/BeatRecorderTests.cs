@@ -17,6 +17,8 @@ public sealed class BeatRecorderTests : IDisposable
         SpinWait.SpinUntil(() => song.LengthReady > 12);
         game.Press("START");
         game.Run(10);
+        // The beats stay those of the song that was heard.
+        game.World.Find<Selector>()!.GoOn();
         game.Press("FINISH");
         game.Run(3);
         var beats = DataFileStore.Instance.LoadNumbers(LevelController.ins!.allSongs[0].id)!;

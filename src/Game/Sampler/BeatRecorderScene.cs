@@ -33,7 +33,9 @@ public sealed class BeatRecorderScene : Scene
         void Finish()
         {
             recorder.FinishGenerateData();
-            report.Content = $"{recorder.Beats.Count} beats are saved in {recorder.songID}.dat";
+            report.Content = recorder.recordedID.Length == 0
+                ? "Nothing is recorded yet: press START"
+                : $"{recorder.Beats.Count} beats are saved in {recorder.recordedID}.dat";
         }
     }
 

@@ -14,6 +14,9 @@ internal sealed class GenerateDataController : Component
     public AudioSource audioSource = null!;
     public AudioProcessor audioProcessor = null!;
 
+    /// <summary>The song to which the beats belong, also when another is chosen meanwhile; empty before the first recording.</summary>
+    public string recordedID { get; private set; } = "";
+
     /// <summary>Raised with each beat that is noted.</summary>
     public event Action? Recorded;
 
@@ -33,6 +36,7 @@ internal sealed class GenerateDataController : Component
         audioSource.Play();
         currentTime = 0;
         isPlaying = true;
+        recordedID = songID;
         listNotes.Clear();
     }
 
@@ -42,7 +46,8 @@ internal sealed class GenerateDataController : Component
         audioSource.Stop();
         isPlaying = false;
         World.Log.Info($"numNote :: {listNotes.Count}");
-        DataFileStore.Instance.Save(listNotes, songID);
+        if (recordedID.Length > 0)
+            DataFileStore.Instance.Save(listNotes, recordedID);
     }
 
     protected override void OnStart() => audioProcessor.onBeat += RecordBeat;
