@@ -62,6 +62,9 @@ public abstract class Component : IMortal
 
     protected virtual void OnDestroy() { }
 
+    /// <summary>Comes after one of its hooks or routines has failed, which ends only that one.</summary>
+    protected virtual void OnFault() { }
+
     /// <summary>Starts a routine that ends with this component, or when its object becomes inactive. Its first part runs inside this call.</summary>
     public Routine StartRoutine(System.Collections.IEnumerator steps) => World.Routines.Start(steps, this);
 
@@ -135,6 +138,8 @@ public abstract class Component : IMortal
         if (Start())
             OnLateStep();
     }
+
+    internal void NoteFault() => OnFault();
 
     internal void Die()
     {

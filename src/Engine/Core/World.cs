@@ -170,8 +170,11 @@ public sealed class World : IDisposable
     internal ScratchList<SceneObject> LendObjects() => objectScratch.Lend();
 
     /// <summary>A fault in one hook or routine ends that one and stands in the log; the game goes on.</summary>
-    internal void Report(Exception fault, Component source) =>
+    internal void Report(Exception fault, Component source)
+    {
         Report(fault, $"{source.GetType().Name} on \"{source.Object.Name}\"");
+        source.NoteFault();
+    }
 
     internal void Report(Exception fault, string source)
     {

@@ -102,10 +102,49 @@ public class SceneControllerTests
         Assert.Equal("", SceneController.ins!.currentSubScreen);
     }
 
-    private void Run(double seconds)
+    /// <summary>It is the scene's part to end the overlay under which it comes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASceneThatFailsAsItComesUpLeadsHome(bool isAtOnce)
+    {
+        using var players = new World(new WorldOptions());
+        players.Scenes.Register(SceneController.SCENE_HOME, static () => new Room([]));
+        players.Scenes.Register(SceneController.SCENE_LEVEL_SELECT, () => new Ruin(isAtOnce));
+        players.Scenes.Load(SceneController.SCENE_HOME);
+        Run(0.1, players);
+        SceneController.ins!.LoadScene(SceneController.SCENE_LEVEL_SELECT);
+        Run(0.9, players);
+        Assert.True(SceneLoading.Instance.bg.IsActive);
+        Run(1, players);
+        Assert.Equal((SceneController.SCENE_HOME, false), (players.Scenes.ActiveName, SceneLoading.Instance.bg.IsActive));
+    }
+
+    private void Run(double seconds) => Run(seconds, world);
+
+    private static void Run(double seconds, World game)
     {
         for (var time = 0.0; time < seconds; time += 0.05)
-            world.Step(0.05);
+            game.Step(0.05);
+    }
+
+    private sealed class Ruin(bool isAtOnce) : Scene
+    {
+        public override void Build() => new SceneObject("ruin").Add<Failing>(failing => failing.IsAtOnce = isAtOnce);
+    }
+
+    private sealed class Failing : SceneController
+    {
+        public bool IsAtOnce;
+
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            if (IsAtOnce)
+                throw new InvalidOperationException("On purpose");
+        }
+
+        protected override void OnStart() => throw new InvalidOperationException("On purpose");
     }
 
     private sealed class Room(List<string> fired) : Scene

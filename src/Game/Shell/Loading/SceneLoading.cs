@@ -25,6 +25,9 @@ public sealed class SceneLoading : LoadingOverlay
 
     private Routine? hiding;
 
+    /// <summary>Somebody still has to end the loading.</summary>
+    public bool IsAwaited => bg.ActiveSelf && percent < 100;
+
     public static SceneLoading Instance => Latest<SceneLoading>.Value ?? SceneLoadingCanvas.Make();
 
     public void StartLoading()

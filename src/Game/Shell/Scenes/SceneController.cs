@@ -95,6 +95,13 @@ public abstract partial class SceneController : Component
             AdsManager.Instance.showBannerView();
     }
 
+    /// <summary>A scene that fails while it comes up would never end the loading.</summary>
+    protected override void OnFault()
+    {
+        if (!isSwitchingScene && SceneLoading.Instance.IsAwaited)
+            GiveUpSwitch();
+    }
+
     /// <summary>Loads a scene beside the present one and holds it back.</summary>
     protected SceneLoad BeginLoading(string sceneName)
     {
