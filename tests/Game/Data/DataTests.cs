@@ -136,6 +136,12 @@ public sealed class DataTests : IDisposable
             world.Store.GetString("AdsBannersCacheKey"));
         Assert.False(store.GetCachedBanners().Expired);
         Assert.Equal("é", store.GetCachedBanners().banners.Single().text);
+        foreach (var date in new[] { "", "soon", GeneralUtils.TicksToText(DateTime.Now.AddYears(1)) })
+        {
+            store.SaveCachedBanners(new CloudAdsBannerCollection { savedDate = date });
+            Assert.True(store.GetCachedBanners().Expired, date);
+        }
+        store.SaveCachedBanners(new CloudAdsBannerCollection());
         GameConstants.CLADSBNHRS.Set(0);
         Assert.True(store.GetCachedBanners().Expired);
         world.Store.SetString("AdsBannersCacheKey", "{\"banners\": 5}");

@@ -1,3 +1,4 @@
+using System.Text;
 using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Menus;
@@ -35,6 +36,31 @@ public sealed class LeaderboardTests : IDisposable
             Assert.NotNull(List.Source);
         });
         Assert.InRange(List.ContentRect.Object.Children.Count, 5, 30);
+    }
+
+    /// <summary>Whole numbers within limits are scores; half a character can't be read.</summary>
+    [Theory]
+    [InlineData("{\"score\":12.5}")]
+    [InlineData("{\"score\":\"12\"}")]
+    [InlineData("{\"score\":9999999999}")]
+    [InlineData("{\"name\":\"\\uD800\",\"score\":1}")]
+    [InlineData("[]")]
+    [InlineData("null")]
+    public void AnOddRowIsLeftOut(string row)
+    {
+        using var isSeenComing = new ManualResetEventSlim();
+        online.Server.Spoils = _ =>
+        {
+            isSeenComing.Wait();
+            return Encoding.UTF8.GetBytes($$"""{"topPlayers":[{"name":"Ada","score":12},{{row}},{"name":"Bo","score":11}]}""");
+        };
+        LeaderboardController.gameMode = GameMode.BounderFreePlay;
+        Game.GoTo(SceneController.SCENE_LEADERBOARD);
+        online.Await(static () => World.Current.Find<LeaderboardController>()!.coming.IsActive);
+        isSeenComing.Set();
+        online.Await(static () => List.Source != null);
+        Assert.False(World.Current.Find<LeaderboardController>()!.coming.IsActive);
+        Assert.Equal(["Ada", "Bo"], LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.BounderFreePlay).Players.Select(static player => player.name));
     }
 
     [Fact]

@@ -116,6 +116,16 @@ public sealed class BackendTests : IDisposable
     }
 
     [Fact]
+    public void AKeptListOfBannersCountsForItsOwnServerOnly()
+    {
+        var kept = RepositoryHub.Instance.AdsBannerRepository;
+        kept.SaveCachedBanners(new CloudAdsBannerCollection { origin = "http://127.0.0.1:1", banners = [new RawCloudAdsBanner { id = "old" }] });
+        Game.GoTo(SceneController.SCENE_HOME);
+        online.Await(() => kept.GetCachedBanners().origin == Server.Address);
+        Assert.DoesNotContain(kept.GetCachedBanners().banners, static banner => banner.id == "old");
+    }
+
+    [Fact]
     public void PrivateThingsGoNowhereElse()
     {
         using var open = Game.World.Services.Web.Send(new WebRequest("http://fair.example/leaderboard") { IsPrivate = true });
