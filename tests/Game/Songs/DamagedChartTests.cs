@@ -72,8 +72,7 @@ public sealed class DamagedChartTests : IDisposable
         Effort.AssertEnds(() =>
         {
             using var game = new GameDriver(folder);
-            LevelController.ins!.gameDifficultMode = GameDifficulty.hard;
-            LevelController.ins.StartGame(mode, "quillop", isTryWeek: false);
+            LevelController.ins!.StartGame(GameDriver.Choose("quillop", mode) with { Difficulty = GameDifficulty.hard });
             game.GoTo(mode.Record.GameScene);
             game.RunUntil(static () => GameController.THIS is { ChartTime: > 0 });
             game.Run(1);
