@@ -10,6 +10,9 @@ public sealed class BannerAds : Component
     /// <summary>Names the place.</summary>
     public string id = "";
 
+    /// <summary>Its owner chooses what it shows.</summary>
+    public bool isFilledByOwner;
+
     /// <summary>Everything that is to be seen of it.</summary>
     public SceneObject gShow = null!;
     public Image image = null!;
@@ -50,7 +53,7 @@ public sealed class BannerAds : Component
     protected override void OnStep()
     {
         Banners.Request(id);
-        if (isDataSet || Banners.listBanner == null)
+        if (isDataSet || isFilledByOwner || Banners.listBanner == null)
             return;
         isDataSet = true;
         if (Banners.Find(id) is not { } data || (id == Fullscreen && Banners.isFullscreenShown))

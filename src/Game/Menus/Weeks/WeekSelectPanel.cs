@@ -25,6 +25,7 @@ internal static class WeekSelectPanel
             LeaderboardButtonController.Build(panel, static () => IsRising ? GameMode.FreePlayNoteUp : GameMode.StoryMode, PaperColors.Rose)
                 .Rect.Place(new(0, 1), new(250, -115), new(120));
             weeks.announcement = BannerPaper.AddHouse(weeks.card, "week");
+            weeks.announcement.isFilledByOwner = true;
             weeks.announcement.gShow.Rect.Fill(30, 60, 30, 80);
             WeekMap.Build(panel, 464);
             weeks.gStartGame = Paper.Pill(panel, "START", PillKind.Onward, controller.OnClickStartStoryMode).Object;
