@@ -13,7 +13,7 @@ public sealed class OwnMusicScene(string source) : MenuScene
         var card = Paper.Card(page).Object;
         card.Rect.Place(new(0.5f), new(0, 120), new(1000, 330));
         AddLine(card, Path.GetFileNameWithoutExtension(source), 60, 62);
-        converter.report = AddLine(card, "", 44, -50);
+        converter.report = AddLine(card, "The music is coming…", 44, -50);
         var singers = Paper.Pill(page, "SINGERS", PillKind.Onward, converter.SelectCharacters);
         singers.Rect.Place(new(0.5f), new(0, -200), new(560, 166));
         converter.singersButton = singers.Object;
