@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quadrille.Engine;
 
-/// <summary>A line of text that the player writes. While it has the focus it has the keyboard.</summary>
+/// <summary>A text that the player writes, in one line or, when its label wraps, in several. While it has the focus it has the keyboard.</summary>
 public sealed class TextField : Widget, ITouchListener
 {
     private const float CaretWidth = 4;
@@ -15,6 +15,9 @@ public sealed class TextField : Widget, ITouchListener
     [NotCopied] private int caret;
     [NotCopied] private double lastChange;
     [NotCopied] private bool isAllSelected;
+
+    /// <summary>How far the text has gone to the left and up.</summary>
+    [NotCopied] private Vector2 scroll;
 
     public TextField() => TakesTouch = true;
 
@@ -40,7 +43,7 @@ public sealed class TextField : Widget, ITouchListener
 
     public bool DigitsOnly { get; set; }
 
-    /// <summary>Shows the text; aligned to the left and below a <see cref="ClipArea"/>, so that long texts can move.</summary>
+    /// <summary>Shows the text; aligned to the left, or the upper left, and below a <see cref="ClipArea"/>, so that long texts can move.</summary>
     public Text? Label
     {
         get => label;
@@ -115,11 +118,10 @@ public sealed class TextField : Widget, ITouchListener
     {
         if (!HasFocus || label == null)
             return;
-        var place = label.Block.PlaceOf(caret).X;
-        if (isAllSelected)
-            DrawMark(painter, inheritance, 0, label.Block.PlaceOf(content.Length).X, CaretColor.WithAlpha(SelectionAlpha));
-        else if ((Clock.RealNow - lastChange) % BlinkSeconds <= BlinkSeconds / 2)
-            DrawMark(painter, inheritance, place, place + CaretWidth, CaretColor);
+        if (!isAllSelected && (Clock.RealNow - lastChange) % BlinkSeconds <= BlinkSeconds / 2)
+            DrawMark(painter, inheritance, label.Block.PlaceOf(caret), CaretWidth, CaretColor);
+        for (var line = 0; isAllSelected && line < label.Block.Layout.Lines.Count; line++)
+            DrawMark(painter, inheritance, label.Block.StartOf(line), label.Block.Layout.Lines[line].Width * label.Size, CaretColor.WithAlpha(SelectionAlpha));
     }
 
     protected override void OnStep()
@@ -136,15 +138,17 @@ public sealed class TextField : Widget, ITouchListener
 
     protected override void OnDisable() => LoseFocus();
 
-    /// <summary>A mark of the text's height below the text, from one place in the line to another.</summary>
-    private void DrawMark(in WidgetPainter painter, in Inheritance inheritance, float from, float to, Color color)
+    /// <summary>A mark of the text's height below the text.</summary>
+    /// <param name="start">Where it begins on the line of the letters.</param>
+    private void DrawMark(in WidgetPainter painter, in Inheritance inheritance, Vector2 start, float width, Color color)
     {
-        var rect = label!.Rect;
+        var inside = inheritance;
+        inside.ClipTo(label!.Object.Parent!.Rect);
         var height = label.Size * 1.1f;
-        var corner = rect.LocalMin + new Vector2(0, (rect.Size.Y - height) / 2);
-        painter.List.Use(painter.StateFor(Texture.White, inheritance));
+        var corner = label.Rect.LocalMin + start + new Vector2(0, (label.Font.CapHeight * label.Size - height) / 2);
+        painter.List.Use(painter.StateFor(Texture.White, inside));
         painter.List.Quad(
-            WidgetPainter.MatrixOf(label, inheritance), corner + new Vector2(from, 0), corner + new Vector2(to, height),
+            WidgetPainter.MatrixOf(label, inheritance), corner, corner + new Vector2(width, height),
             Vector2.Zero, Vector2.One, (color * inheritance.Tint).Pack());
     }
 
@@ -237,16 +241,21 @@ public sealed class TextField : Widget, ITouchListener
         FollowCaret();
     }
 
-    /// <summary>Moves a text that is wider than the field, so that the caret is always seen.</summary>
+    /// <summary>Makes the label as large as its text, and moves it so that the caret is always seen.</summary>
     private void FollowCaret()
     {
         if (label?.Object.Parent?.Transform is not UiRect window)
             return;
-        label.Block.Box = label.Rect.Size;
-        var place = label.Block.PlaceOf(caret).X;
-        var shift = -label.Rect.AnchoredPosition.X;
-        shift = Math.Clamp(shift, place + CaretWidth - window.Size.X, place);
-        label.Rect.AnchoredPosition = label.Rect.AnchoredPosition with { X = -Math.Max(0, shift) };
+        var room = window.Size;
+        label.Block.Box = room;
+        var whole = label.Block.PreferredSize + new Vector2(CaretWidth, 0);
+        whole = new Vector2(label.Wrap ? room.X : Math.Max(room.X, whole.X), Math.Max(room.Y, whole.Y));
+        label.Block.Box = whole;
+        var place = label.Block.PlaceOf(caret);
+        var top = whole.Y - place.Y - label.Size;
+        scroll.X = Math.Clamp(Math.Max(Math.Min(scroll.X, place.X), place.X + CaretWidth - room.X), 0, whole.X - room.X);
+        scroll.Y = Math.Clamp(Math.Max(Math.Min(scroll.Y, top), top + label.Size * 1.4f - room.Y), 0, whole.Y - room.Y);
+        label.Rect.Fill(-scroll.X, room.Y - whole.Y + scroll.Y, room.X - whole.X + scroll.X, -scroll.Y);
     }
 
     private void LeaveWhenOthersArePressed(Widget? pressed)

@@ -8,6 +8,9 @@ public abstract class SupportForm : Component
     public SceneObject container = null!;
     public TextField emailInput = null!;
 
+    /// <summary>Rests until the answer has come, so that nothing is sent twice.</summary>
+    public Button sendButton = null!;
+
     public virtual void Show(GetUserInformationResponse? information)
     {
         container.SetActive(true);
@@ -26,9 +29,16 @@ public abstract class SupportForm : Component
     }
 
     /// <summary>The answer may come when the player has left the form, and the screen, long ago.</summary>
+    protected void EndSending(string message)
+    {
+        Say(message);
+        if (this.IsAlive())
+            sendButton.Interactable = true;
+    }
+
     protected void Finish()
     {
-        Say("Success!");
+        EndSending("Success!");
         if (this.IsAlive())
             Hide();
     }
@@ -56,6 +66,7 @@ public sealed class SubmitEmailUI : SupportForm
             Say("Your email is already submitted");
             return;
         }
+        sendButton.Interactable = false;
         ApplicationClient.Instance.SupporterClient.FollowUs(new FollowUsRequest { email = emailInput.Content }, OnFollowUsAnswer, Refuse);
     }
 
@@ -67,12 +78,14 @@ public sealed class SubmitEmailUI : SupportForm
             Refuse();
     }
 
-    private static void Refuse() => Say("Submit failed, please try again!");
+    private void Refuse() => EndSending("Submit failed, please try again!");
 }
 
 /// <summary>Sends what the player has to say.</summary>
 public sealed class SubmitFeedbackUI : SupportForm
 {
+    private const string Refusal = "Submit feedback failed, please try again!";
+
     public TextField feedbackInput = null!;
 
     /// <summary>Its places are the numbers of <see cref="FeedbackType"/>.</summary>
@@ -88,15 +101,21 @@ public sealed class SubmitFeedbackUI : SupportForm
             return;
         }
         var feedback = new Feedback { type = feedbackType.Selected, content = feedbackInput.Content, email = emailInput.Content };
-        ApplicationClient.Instance.SupporterClient.SendFeedback(
-            new SendFeedbackRequest { feedback = feedback }, OnSendFeedbackAnswer, static () => Say("Submit feedback failed, please try again!"));
+        sendButton.Interactable = false;
+        ApplicationClient.Instance.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = feedback }, OnSendFeedbackAnswer, Refuse);
     }
 
     private void OnSendFeedbackAnswer(SendFeedbackResponse answer)
     {
-        if (answer.success)
-            Finish();
-        else
-            Say(answer.message ?? "Submit feedback failed, please try again!");
+        if (!answer.success)
+        {
+            EndSending(answer.message ?? Refusal);
+            return;
+        }
+        if (this.IsAlive())
+            feedbackInput.Content = "";
+        Finish();
     }
+
+    private void Refuse() => EndSending(Refusal);
 }

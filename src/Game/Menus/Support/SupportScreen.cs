@@ -61,7 +61,7 @@ public static class SupportScreen
             form = container.Parent!.Add<SubmitEmailUI>();
             var box = AddForm(container, form, "NEWS BY E-MAIL", "We write when the fair has something new, and never otherwise.");
             form.emailInput = AddField(box, "Your e-mail address");
-            AddWide(box, PillKind.Onward, "SEND", form.OnSubmitEmail);
+            form.sendButton = AddWide(box, PillKind.Onward, "SEND", form.OnSubmitEmail);
         });
         return form;
     }
@@ -75,10 +75,10 @@ public static class SupportScreen
             var box = AddForm(container, form, "FEEDBACK", "Say it in your own words.");
             form.feedbackType = PaperControls.Selector(box, Enum.GetNames<FeedbackType>());
             form.feedbackType.Object.Rect.Size = new(800, 110);
-            form.feedbackInput = AddField(box, "What you want to tell us");
+            form.feedbackInput = PaperControls.Page(box, "What you want to tell us", new(800, 320));
             form.feedbackInput.MaxLength = 1000;
             form.emailInput = AddField(box, "Your e-mail address");
-            AddWide(box, PillKind.Onward, "SEND", form.OnSubmitFeedback);
+            form.sendButton = AddWide(box, PillKind.Onward, "SEND", form.OnSubmitFeedback);
         });
         return form;
     }
@@ -99,9 +99,10 @@ public static class SupportScreen
         return field;
     }
 
-    private static void AddWide(SceneObject box, PillKind kind, string caption, Action onClick)
+    private static Button AddWide(SceneObject box, PillKind kind, string caption, Action onClick)
     {
         var button = Paper.Pill(box, caption, kind, onClick);
         button.Rect.Size = button.Rect.Size with { X = 800 };
+        return button;
     }
 }

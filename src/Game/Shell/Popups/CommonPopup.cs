@@ -20,6 +20,9 @@ public sealed class CommonPopup : Component
 
     /// <summary>What lies around the box.</summary>
     public Button buttonClose = null!;
+
+    /// <summary>Seen while a press beside the box closes it.</summary>
+    public Button buttonCorner = null!;
     public bool closeWhenTouchOut;
 
     /// <summary>The popup of the present scene; not every scene has one.</summary>
@@ -31,6 +34,7 @@ public sealed class CommonPopup : Component
         titleText.Content = title;
         messageText.Content = message;
         this.closeWhenTouchOut = closeWhenTouchOut;
+        buttonCorner.Object.SetActive(closeWhenTouchOut);
         container.SetActive(true);
     }
 

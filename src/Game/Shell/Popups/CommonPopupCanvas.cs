@@ -21,6 +21,7 @@ public static class CommonPopupCanvas
 
     private static void FillBox(SceneObject box, CommonPopup popup)
     {
+        popup.buttonCorner = PopupBox.AddClose(box, popup.Hide);
         popup.titleText = PopupBox.AddTitle(box);
         popup.messageText = PopupBox.AddMessage(box);
         var firstRow = PopupBox.AddRow(box);

@@ -25,12 +25,28 @@ internal static class PopupBox
         button.Colors = new ButtonColors(Color.White, Color.White, Color.White, Color.White);
     });
 
-    /// <summary>A box that goes when the player presses beside it or the back key.</summary>
+    /// <summary>A box that goes when the player presses its corner, beside it or the back key.</summary>
     public static SceneObject AddClosingBox(SceneObject container, Action close, float spacing = 40)
     {
         container.Add<BackKey>(key => key.Pressed = close);
         AddOutside(container).OnClick.Add(close);
-        return AddBox(container, spacing: spacing);
+        var box = AddBox(container, spacing: spacing);
+        AddClose(box, close);
+        return box;
+    }
+
+    /// <summary>Hangs the sign for closing on the upper right corner of a box that is still empty.</summary>
+    public static Button AddClose(SceneObject box, Action close)
+    {
+        // It stands first in the column, so that it moves with the box, and takes no room there.
+        var column = box.Need<LayoutGroup>();
+        var above = column.Padding.Top - column.Spacing;
+        column.Padding = column.Padding with { Top = above };
+        var corner = box.Child("corner");
+        corner.Rect.Size = default;
+        var button = Paper.RoundButton(corner, "close", close);
+        button.Rect.Place(new(0.5f), new(box.Rect.Size.X / 2 - 26, above - 26), new(116));
+        return button;
     }
 
     public static SceneObject AddBox(SceneObject container, float width = Width, float spacing = 40)

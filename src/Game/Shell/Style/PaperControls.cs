@@ -64,6 +64,18 @@ public static class PaperControls
         return holder.Add<TextField>(field => (field.Label, field.Placeholder, field.CaretColor) = (label, hint.Object, PaperColors.Amber));
     }
 
+    /// <summary>A field for more than a line: what is written is broken where it ends, and moves up.</summary>
+    public static TextField Page(SceneObject parent, string placeholder, Vector2 size)
+    {
+        var field = Field(parent, placeholder, icon: null);
+        field.Rect.Size = size;
+        field.Object.Need<RoundBox>().Radius = 56;
+        field.Label!.Object.Parent!.Rect.Fill(46, 30, 46, 30);
+        field.Label.Wrap = true;
+        field.Label.Align = field.Placeholder!.Need<Text>().Align = TextAlign.TopLeft;
+        return field;
+    }
+
     /// <summary>One of several values, with an arrow to each side.</summary>
     public static Selector Selector(SceneObject parent, params ReadOnlySpan<string> options)
     {
