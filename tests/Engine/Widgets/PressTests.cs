@@ -235,6 +235,25 @@ public class PressTests : WidgetTestBase
         }
     }
 
+    /// <summary>What lies wholly beside the field is not drawn: the label has to reach from its first letter to the caret.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndOfALongTextStaysInSight(bool hasLines)
+    {
+        var field = Add(Canvas, "field", new(300, 300), new(400, 160)).Add<TextField>();
+        field.MaxLength = 1000;
+        field.Label = field.Object.Child("label").Add<Text>();
+        (field.Label.Wrap, field.Label.Align) = (hasLines, hasLines ? TextAlign.TopLeft : TextAlign.Left);
+        Tap(300, 300);
+        Type(string.Concat(Enumerable.Repeat("many words ", 40)));
+        var rect = field.Label.Rect;
+        Assert.Equal(Vector2.Zero, hasLines ? rect.OffsetMin : new Vector2(rect.OffsetMax.X, 0));
+        Assert.True((hasLines ? rect.Size.Y : rect.Size.X) > 800);
+        Strike(Key.Home);
+        Assert.Equal(Vector2.Zero, hasLines ? rect.OffsetMax : new Vector2(rect.OffsetMin.X, 0));
+    }
+
     private Button AddButton(float x, float y)
     {
         var button = Add(Canvas, "button", new(x, y), ButtonSize).Add<Button>();

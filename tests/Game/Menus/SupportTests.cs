@@ -1,0 +1,36 @@
+namespace Quadrille.Tests.Game.Menus;
+
+public sealed class SupportTests : IDisposable
+{
+    private readonly OnlineGame online = new();
+
+    public void Dispose() => online.Dispose();
+
+    [Fact]
+    public void WhatAPlayerTellsIsSentOnce()
+    {
+        online.Game.GoTo(SceneController.SCENE_HOME);
+        online.Game.Run(0.5);
+        var form = online.Game.World.Find<SubmitFeedbackUI>()!;
+        form.Show(null);
+        (form.emailInput.Content, form.feedbackInput.Content) = ("zoe@example.com", "More moths!");
+        online.Game.Press("SEND");
+        Assert.False(online.Game.Shows("SEND"), "It can be pressed again before the answer has come.");
+        online.Await(() => !form.container.ActiveSelf);
+        Assert.Single(online.Server.Questions, static question => question.Path == "/supporter/feedback");
+        Assert.Equal(("", true), (form.feedbackInput.Content, form.sendButton.Interactable));
+    }
+
+    [Fact]
+    public void AnAnnouncedWeekLeavesTheSongsOfAnOpenOneInSight()
+    {
+        GameConstants.UNAB.Set(1);
+        online.Game.GoTo(SceneController.SCENE_MODE_SELECT);
+        online.Game.Run(0.5);
+        ((ModeSelectController)SceneController.ins!).OnClickStoryMode();
+        online.Await(static () => HouseBanners.Instance.listBanner != null);
+        online.Game.Run(0.5);
+        Assert.NotNull(HouseBanners.Instance.Find("week"));
+        Assert.False(WeekSelect.ins!.announcement.gShow.ActiveSelf);
+    }
+}
