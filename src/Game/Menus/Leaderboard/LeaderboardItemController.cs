@@ -8,8 +8,13 @@ public sealed class LeaderboardItemController : Component
 {
     private const int LongestName = 40;
 
+    /// <summary>Gold, silver and bronze.</summary>
+    private static readonly Color[] Medals = [PaperColors.Amber, Color.Parse("#D5DAE8"), Color.Parse("#E09A5B")];
+
     private static readonly Color Own = Color.Parse("#B9EC9A");
 
+    /// <summary>The disc of the medal that the first three get.</summary>
+    public RoundBox medal = null!;
     public Text txtOrder = null!;
     public Text txtPlayerName = null!;
     public Text textPlayerScore = null!;
@@ -17,6 +22,8 @@ public sealed class LeaderboardItemController : Component
 
     public void Show(LeaderboardPlayer player, int rank)
     {
+        medal.Object.Parent!.SetActive(rank <= Medals.Length);
+        medal.Color = Medals[Math.Min(rank, Medals.Length) - 1];
         txtOrder.SetNumber(rank);
         txtPlayerName.Content = Tame(player.Name);
         textPlayerScore.Content = ScoreFormat.FormatNumber(player.score);

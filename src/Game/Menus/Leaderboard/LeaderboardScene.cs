@@ -19,9 +19,9 @@ public sealed class LeaderboardScene : MenuScene
         controller.list = PaperControls.List(page, spacing: 14);
         controller.list.Rect.Fill(0, FootHeight, 0, HeaderHeight + 20);
         controller.list.Padding = 20;
-        var coming = Paper.Text(page, "The board is coming…", 50);
-        coming.Rect.Place(new(0.5f), new(0, 0), new(900, 90));
-        controller.coming = coming.Object;
+        controller.coming = Paper.Card(page).Object;
+        controller.coming.Rect.Place(new(0.5f), new(0, 120), new(820, 190));
+        Paper.Text(controller.coming, "The board is coming…", 54, PaperColors.Ink).Rect.Fill();
         controller.coming.SetActive(false);
         controller.leaderboardPlayerPrefab = page.World.Scenes.BuildTemplate(BuildRow);
         controller.playerNamePopup = PlayerNamePopup.Build();
@@ -39,6 +39,7 @@ public sealed class LeaderboardScene : MenuScene
         return row.Add<LeaderboardItemController>(item =>
         {
             item.background = paper;
+            item.medal = AddMedal(card, 24 + 150 / 2);
             item.txtOrder = AddText(card, 56, TextAlign.Center, 24, 150);
             item.txtOrder.Font = Fonts.Title;
             var window = card.Child("name");
@@ -47,6 +48,23 @@ public sealed class LeaderboardScene : MenuScene
             item.txtPlayerName = AddText(window, 50, TextAlign.Left, 0, NameWidth);
             item.textPlayerScore = AddText(card, 50, TextAlign.Right, 700, 270);
         }).Object;
+    }
+
+    /// <summary>A disc on the ends of a ribbon; the rank is written on it.</summary>
+    private static RoundBox AddMedal(SceneObject card, float x)
+    {
+        var medal = card.Child("medal");
+        medal.Rect.Place(new(0, 0.5f), new(x, 0), new(100));
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var end = medal.Child("ribbon");
+            end.Rect.Place(new(0.5f), new(24 * side, -34), new(34, 56));
+            end.Transform.LocalAngle = 24 * side;
+            end.Add<RoundBox>(static box => (box.Color, box.Outline, box.Radius) = (PaperColors.Rose, new Outline(PaperColors.Ink, 5), 6));
+        }
+        var disc = medal.Child("disc");
+        disc.Rect.Place(new(0.5f), new(0, 4), new(92));
+        return disc.Add<RoundBox>(static box => box.Outline = new Outline(PaperColors.Ink, 6));
     }
 
     private static Text AddText(SceneObject card, float size, TextAlign align, float left, float width)
