@@ -57,8 +57,8 @@ internal sealed class Services
         ? Fairground.Answer.Json("""{"success":true}""")
         : Fairground.Answer.Json(new JsonObject
         {
-            ["banners"] = new JsonArray(Banner("wheel", "home-banner", "The big wheel turns again!", address), Banner("tickets", "home-banner", "Two tickets, one song", address), Banner("lamp", "support", "Who lights the last lamp?", address)),
-            ["bannerOrders"] = new JsonArray("wheel", "tickets", "lamp"),
+            ["banners"] = new JsonArray(Banner("wheel", "home-banner", "The big wheel turns again!", address), Banner("tickets", "home-banner", "Two tickets, one song", address)),
+            ["bannerOrders"] = new JsonArray("wheel", "tickets"),
         }.ToJsonString());
 
     private static JsonObject Banner(string id, string kind, string text, string address) => new()

@@ -38,6 +38,9 @@ public sealed class Image : Widget, IPictured
     /// <summary>Shows the picture as large as it fits into the rectangle without distortion.</summary>
     public bool KeepAspect { get; set; }
 
+    /// <summary>Fills the whole rectangle without distortion; what juts out of it is cut off.</summary>
+    public bool Crops { get; set; }
+
     /// <summary>How many picture pixels of a nine-part border go into one canvas unit.</summary>
     public float BorderScale { get; set; } = 1;
 
@@ -69,7 +72,19 @@ public sealed class Image : Widget, IPictured
         else if (Type == ImageType.Filled)
             DrawFilled(painter.List, sprite, matrix, min, max, color);
         else
-            painter.List.Quad(matrix, min, max, sprite.UvMin, sprite.UvMax, color);
+            DrawWhole(painter.List, sprite, matrix, min, max, color);
+    }
+
+    private void DrawWhole(DrawList list, Sprite sprite, in Matrix3x2 matrix, Vector2 min, Vector2 max, uint color)
+    {
+        var (uvMin, uvMax) = (sprite.UvMin, sprite.UvMax);
+        if (Crops)
+        {
+            var shares = (max - min) / new Vector2(sprite.Width, sprite.Height);
+            var cut = (uvMax - uvMin) * (Vector2.One - shares / Math.Max(shares.X, shares.Y)) / 2;
+            (uvMin, uvMax) = (uvMin + cut, uvMax - cut);
+        }
+        list.Quad(matrix, min, max, uvMin, uvMax, color);
     }
 
     private static (Vector2 Min, Vector2 Max) Shrink(Vector2 min, Vector2 max, Sprite sprite)

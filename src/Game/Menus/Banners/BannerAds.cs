@@ -16,7 +16,6 @@ public sealed class BannerAds : Component
     /// <summary>Everything that is to be seen of it.</summary>
     public SceneObject gShow = null!;
     public Image image = null!;
-    public Image imageBg = null!;
     public Text text = null!;
 
     private string url = "";
@@ -30,9 +29,7 @@ public sealed class BannerAds : Component
         url = data.url;
         text.Content = data.text;
         if (data.imageUrl.Length > 0)
-            ImageDownloader.download(data.imageUrl, id, "image", _ => Show(image, id));
-        if (data.bgUrl.Length > 0)
-            ImageDownloader.download(data.bgUrl, id + "bg", "image", _ => Show(imageBg, id + "bg"));
+            ImageDownloader.download(data.imageUrl, id, "image", _ => ShowPicture());
         gShow.SetActive(true);
     }
 
@@ -67,11 +64,11 @@ public sealed class BannerAds : Component
     }
 
     /// <summary>The player may have left the screen meanwhile.</summary>
-    private static void Show(Image target, string file)
+    private void ShowPicture()
     {
-        if (!target.IsAlive() || ImageDownloader.loadSprite(file) is not { } picture)
+        if (!image.IsAlive() || ImageDownloader.loadSprite(id) is not { } picture)
             return;
-        target.Sprite = picture;
-        target.Object.SetActive(true);
+        image.Sprite = picture;
+        image.Object.SetActive(true);
     }
 }

@@ -7,7 +7,6 @@ public sealed class CloudAdsBannerController : Component
 {
     public CloudAdsBannerItemController fullScreenAdsBanner = null!;
     public CloudAdsBannerItemController homeAdsBanner = null!;
-    public CloudAdsBannerItemController supportAdsBanner = null!;
     public CloudAdsBannerItemController forceUpdateBanner = null!;
 
     private bool hasStarted;
@@ -42,7 +41,6 @@ public sealed class CloudAdsBannerController : Component
         [
             Fill(fullScreenAdsBanner, banners.GetBanner<FullscreenBanner>()),
             Fill(homeAdsBanner, banners.GetBanner<HomeBanner>()),
-            Fill(supportAdsBanner, banners.GetBanner<SupportBanner>()),
             Fill(forceUpdateBanner, banners.GetBanner<LinkBanner>()),
         ];
         var ids = string.Join(',', shown.Where(static banner => banner is not LinkBanner { NeedsUpdate: false }).Select(static banner => banner?.Id).Where(static id => !string.IsNullOrEmpty(id)));

@@ -7,7 +7,6 @@ public class CloudAdsBannerItemController : Component
 {
     public ImageLoader iconLoader = null!;
     public Text content = null!;
-    public ImageLoader backgroundLoader = null!;
     public Button btnNext = null!;
     public Button btnPrev = null!;
 
@@ -40,10 +39,6 @@ public class CloudAdsBannerItemController : Component
         content.Content = banner.Content;
         Object.SetActive(true);
         iconLoader.LoadFromUrlWithoutCache(banner.IconUrl);
-        if (banner.HasBackground)
-            backgroundLoader.LoadFromUrlWithoutCache(banner.BackgroundUrl);
-        else
-            backgroundLoader.Object.SetActive(false);
     }
 
     private void Step(int direction)

@@ -30,7 +30,7 @@ public sealed class HomeScene : MenuScene
         var support = SupportScreen.Build();
         SupportScreen.AddButton(page, support).Rect.Place(Vector2.Zero, new(165, 80), new(250, 92));
         AddSmallPrint(page);
-        BannerPaper.AddToTitle(page, support.container);
+        BannerPaper.AddToTitle(page);
         ExitGamePopupCanvas.Build();
         IntroCanvas.Build(home.Object);
     }

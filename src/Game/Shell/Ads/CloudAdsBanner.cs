@@ -18,11 +18,7 @@ public class CloudAdsBanner(RawCloudAdsBanner raw)
 
     public string GameUrl => raw.url ?? "";
 
-    public string BackgroundUrl => raw.bgUrl ?? "";
-
     public string IconUrl => raw.imageUrl ?? "";
-
-    public bool HasBackground => BackgroundUrl.Length > 0;
 
     public bool IsUnclicked => !RepositoryHub.Instance.AdsBannerRepository.IsBannerClicked(Id);
 
@@ -52,8 +48,6 @@ public sealed class HomeBanner(RawCloudAdsBanner raw) : CloudAdsBanner(raw);
 
 public sealed class FullscreenBanner(RawCloudAdsBanner raw) : CloudAdsBanner(raw);
 
-public sealed class SupportBanner(RawCloudAdsBanner raw) : CloudAdsBanner(raw);
-
 /// <summary>Leads to another version of the game.</summary>
 public sealed class LinkBanner(RawCloudAdsBanner raw) : CloudAdsBanner(raw)
 {
@@ -76,7 +70,6 @@ public static class CloudAdsBanners
     {
         "home-banner" => new HomeBanner(raw),
         "home-fullscreen" => new FullscreenBanner(raw),
-        "support" => new SupportBanner(raw),
         "force-update" => new LinkBanner(raw),
         _ => null,
     };
