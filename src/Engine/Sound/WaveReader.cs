@@ -10,6 +10,9 @@ internal sealed class WaveReader : ISampleReader
     private const int Floats = 3;
     private const int Extensible = 0xFFFE;
 
+    /// <summary>A damaged head can name thousands, and each takes its memory.</summary>
+    private const int MostChannels = 255;
+
     private readonly BinaryReader file;
     private readonly byte[] bytes = new byte[12 * 1024];
     private int format;
@@ -78,7 +81,7 @@ internal sealed class WaveReader : ISampleReader
     private void BeginData(long length)
     {
         var isKnown = format == Floats ? bytesPerSample == 4 : format == WholeNumbers && bytesPerSample is >= 1 and <= 4;
-        if (!isKnown || Channels == 0)
+        if (!isKnown || Channels is 0 or > MostChannels)
             throw new InvalidDataException("its samples are of an unknown kind");
         // Writers that stream leave the length open.
         samplesLeft = Math.Min(length, file.BaseStream.Length - file.BaseStream.Position) / bytesPerSample;

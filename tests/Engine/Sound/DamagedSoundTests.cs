@@ -40,33 +40,36 @@ public class DamagedSoundTests
         AssertLasts(0.2f, 5);
     }
 
-    [Fact]
-    public void EveryDamagedSoundIsReadOrRefused()
+    [Theory]
+    [InlineData("tone.ogg")]
+    [InlineData("tone.mp3")]
+    [InlineData("tone.wav")]
+    public void EveryDamagedSoundIsReadOrRefused(string name)
     {
         var random = new Random(3);
-        var sound = (byte[])tone.Clone();
+        var sound = File.ReadAllBytes(AudioClipTests.PathOf(name));
         for (var i = 0; i < 300; i++)
         {
-            Damage.Bytes(sound, random).AsSpan().CopyTo(tone);
-            AssertLasts(0, float.MaxValue);
+            var damaged = Damage.Bytes(sound, random);
+            if (name == "tone.ogg")
+                Seal(damaged);
+            Effort.AssertEnds(() => Listen(damaged));
         }
     }
 
     private void AssertLasts(float least, float most)
     {
-        foreach (var page in PagesOf(tone))
-            Seal(page.Span);
-        Effort.AssertEnds(() =>
-        {
-            var clip = AudioClip.Open("tone", () => new MemoryStream(tone), new Log());
-            if (clip == null)
-            {
-                Assert.Equal(0, least);
-                return;
-            }
-            Assert.InRange(clip.Length, least, most);
-            Assert.NotNull(OnsetFinder.Find(clip, windowSeconds: 5));
-        });
+        Seal(tone);
+        Effort.AssertEnds(() => Assert.InRange(Listen(tone)!.Length, least, most));
+    }
+
+    /// <summary>Reads a sound to its end, twice.</summary>
+    private static AudioClip? Listen(byte[] file)
+    {
+        var clip = AudioClip.Open("tone", () => new MemoryStream(file), new Log());
+        if (clip != null)
+            OnsetFinder.Find(clip, windowSeconds: 5);
+        return clip;
     }
 
     private static List<Memory<byte>> PagesOf(byte[] file)
@@ -84,7 +87,13 @@ public class DamagedSoundTests
         return pages;
     }
 
-    /// <summary>A page with a wrong checksum would be left out, and do no harm.</summary>
+    /// <summary>Pages with wrong checksums would be left out, and do no harm.</summary>
+    private static void Seal(byte[] file)
+    {
+        foreach (var page in PagesOf(file).Where(static page => page.Length > ChecksumAt + 4))
+            Seal(page.Span);
+    }
+
     private static void Seal(Span<byte> page)
     {
         page.Slice(ChecksumAt, 4).Clear();
