@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Duel;
+using Quadrille.Game.Modes.Meal;
 using Quadrille.Songsmith.Sound;
 
 namespace Quadrille.Tests.Game;
@@ -21,7 +22,7 @@ public sealed class HearingTests
         ["the title"] = new("music/menu", -24.5, On, static game => game.GoTo(SceneController.SCENE_HOME)),
         ["the list of songs"] = new("music/menu", -24.5, On, static game => game.GoTo(SceneController.SCENE_LEVEL_SELECT)),
         ["a week of the story"] = new("songs/tutorial/tutorial_Inst", -27, On, OpenStory),
-        ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -14, On, static game => Sing(game)),
+        ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -22, On, static game => Sing(game)),
         ["a song is won"] = new("songs/wind-up-moon/wind-up-moon_Inst", -27, On, Win),
         ["a song is lost"] = new("music/game-over", -24.5, On, Lose),
         ["a way on"] = new("sounds/se_bt_ok", -23, 0.85, OpenFair, static game => game.Press("settings")),
@@ -31,6 +32,7 @@ public sealed class HearingTests
         ["a present"] = new("sounds/present", -22, 1.1, OpenFair, static _ => RewardSystem.HandleReceivedReward(new RewardData("any", RewardType.UNLOCK_NOTE, 1))),
         ["VICTORY"] = new("sounds/confirmMenu sounds/victory", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.WIN)),
         ["LOSE"] = new("sounds/confirmMenu sounds/gameOverEnd", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.LOSE)),
+        ["the cook has eaten"] = new("music/menu", -24.5, On, Eat),
         ["a duel is won"] = new("sounds/cheeringppl sounds/clickText", -19.5, 3.3, static _ => { }, WinDuel),
     };
 
@@ -94,6 +96,19 @@ public sealed class HearingTests
         var play = game.Play("wind-up-moon");
         play.healthBar.SetPlayerHealth(1);
         game.RunUntil(() => game.Shows("NEXT"));
+    }
+
+    private static void Eat(GameDriver game)
+    {
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop", GameMode.Food) with { IsBotPlay = true });
+        game.GoTo(SceneController.SCENE_GAME_FOOD);
+        var meal = (FoodGameController)GameController.THIS!;
+        var dish = meal.disks[0];
+        game.RunUntil(() => meal.isAnimationDone);
+        dish.OnClick();
+        game.RunUntil(() => dish.hasFood, limit: 90);
+        dish.OnClick();
+        game.RunUntil(() => dish.canOpen);
     }
 
     private static void WinDuel(GameDriver game)

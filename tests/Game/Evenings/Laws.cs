@@ -15,6 +15,9 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     /// <summary>A screen that is opened again holds as much as before, give or take what the player has opened.</summary>
     private const double MostGrowth = 1.5;
 
+    /// <summary>Sounds at once, however fast somebody presses.</summary>
+    private const int MostSounds = 8;
+
     private readonly DrawList picture = new();
     private readonly List<Component> parts = [];
     private readonly List<Pressable> buttons = [];
@@ -69,8 +72,20 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         if (sinceChange < Settling || SceneController.ins is not { IsPlay: false, isSwitchingScene: false })
             return;
         Expect(game.World.Clock.Scale == 1, "time runs at its usual speed");
-        Expect(AudioManager2.Instance.musicSource.IsPlaying, "there is music");
+        ListenTo(AudioManager2.Instance.musicSource);
         LookAtButtons();
+    }
+
+    /// <summary>Beside the music there are only short sounds, and each ends with its clip.</summary>
+    private void ListenTo(AudioSource music)
+    {
+        Expect(music.IsPlaying || game.World.Screen.IsHidden, "there is music");
+        Expect(game.World.Audio.Sounds.Count() <= MostSounds, $"at most {MostSounds} sounds are heard at once");
+        foreach (var sound in game.World.Audio.Sounds)
+        {
+            if (sound.Clip != music.Clip && (sound.IsLoop || sound.Seconds > sound.Clip.Length + 0.1))
+                tell($"\"{sound.Clip.Name}\" doesn't end in \"{game.Scene}\".");
+        }
     }
 
     /// <summary>It can be drawn, and everything in it has a place.</summary>

@@ -22,8 +22,10 @@ public sealed class IntroTests
             if (start == 0)
                 intro.SkipGameIntro();
             Assert.Equal(intro.isPlaying, intro.gameIntroContainer.IsActive);
+            Assert.Equal(!intro.isPlaying, AudioManager2.Instance.musicSource.IsPlaying);
             game.Run(8);
             Assert.False(intro.gameIntroContainer.IsActive);
+            Assert.True(AudioManager2.Instance.musicSource.IsPlaying);
         }
         Directory.Delete(folder, recursive: true);
         Assert.Equal(["films/lanterns/film", null, "films/echo/film", "films/drum/film", null], urls);

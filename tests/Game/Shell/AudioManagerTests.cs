@@ -27,7 +27,7 @@ public sealed class AudioManagerTests : IDisposable
     }
 
     [Fact]
-    public void TheMusicFadesFromOneClipToTheNext()
+    public void TheMusicFadesEvenlyFromOneClipToTheNext()
     {
         Manager.PlayBGMusic(first, fade: true);
         Assert.Same(first, Manager.GetBgmClip());
@@ -35,14 +35,16 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal(0.3f, Manager.musicSource.Volume);
 
         Manager.PlayBGMusic(second, fade: true);
-        Assert.Equal(0.09f, Manager.musicSource.Volume, 0.0001f);
         files.World.Clock.Scale = 0;
-        Step(0.2);
-        Assert.Same(first, Manager.GetBgmClip());
-        Assert.InRange(Manager.musicSource.Volume, 0.02f, 0.04f);
-        Step(0.3);
+        var volumes = new List<float> { Manager.musicSource.Volume };
+        for (var i = 0; i < 40; i++)
+        {
+            Step(0.02);
+            volumes.Add(Manager.musicSource.Volume);
+            Assert.InRange(volumes[^1] - volumes[^2], -0.021f, 0.021f);
+        }
         Assert.Same(second, Manager.GetBgmClip());
-        Step(0.3);
+        Assert.InRange(volumes.Min(), 0, 0.021f);
         Assert.Equal((0.3f, true, true), (Manager.musicSource.Volume, Manager.musicSource.Loop, Manager.musicSource.IsPlaying));
 
         var place = Manager.musicSource.Time;
@@ -50,6 +52,49 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal(place, Manager.musicSource.Time);
         Manager.PlayBGMusic(null, fade: true);
         Step(0.4);
+        Assert.False(Manager.musicSource.IsPlaying);
+    }
+
+    [Fact]
+    public void TheTuneOfTheMenusGoesOnWhereItWas()
+    {
+        var tune = new AudioClip(MenuMusic.Tune, 1, 100, new float[2000]);
+        Manager.PlayBGMusic(tune, fade: true);
+        Step(5);
+        Manager.PlayBGMusic(first, fade: true);
+        Step(5);
+        Assert.Equal(4.7, Manager.musicSource.Time, 0.1);
+        Manager.StopBGM();
+        Manager.PlayBGMusic(tune, fade: true);
+        Step(1);
+        Assert.Equal(6.3, Manager.musicSource.Time, 0.1);
+    }
+
+    /// <summary>Also music that was asked for in the meantime waits until the window is back. Another window changes nothing.</summary>
+    [Fact]
+    public void MusicStandsStillWhileTheWindowIsMinimised()
+    {
+        Manager.PlayBGMusic(first, fade: true);
+        Step(2);
+        files.World.Screen.SetFocus(hasFocus: false, isHidden: false);
+        Step(2);
+        Assert.Equal(4, Manager.musicSource.Time, 0.1);
+        files.World.Screen.SetFocus(hasFocus: false, isHidden: true);
+        Step(2);
+        Assert.False(Manager.musicSource.IsPlaying);
+        files.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+        Step(2);
+        Assert.Equal(6, Manager.musicSource.Time, 0.1);
+
+        files.World.Screen.SetFocus(hasFocus: false, isHidden: true);
+        Manager.PlayBGMusic(second, fade: true);
+        Step(2);
+        Assert.Equal((second, false), (Manager.GetBgmClip(), Manager.musicSource.IsPlaying));
+        files.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+        Assert.True(Manager.musicSource.IsPlaying);
+        files.World.Screen.SetFocus(hasFocus: false, isHidden: true);
+        Manager.StopBGM();
+        files.World.Screen.SetFocus(hasFocus: true, isHidden: false);
         Assert.False(Manager.musicSource.IsPlaying);
     }
 

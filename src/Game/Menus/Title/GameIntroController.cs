@@ -33,6 +33,8 @@ public class GameIntroController : Component
         if (currentIntro == null || onlineVideoPlayer is not { } player)
             return;
         gameIntroContainer.SetActive(true);
+        // It has a beat of its own.
+        AudioManager2.Instance.StopBGM();
         player.Object.GetOrAdd<OnlinePlayer>().url = currentIntro.url;
         player.startTime = currentIntro.startTime;
         player.endTime = currentIntro.endTime;
@@ -83,6 +85,7 @@ public class GameIntroController : Component
         currentIntro = null;
         gameIntroContainer.SetActive(false);
         ShowOthers(true);
+        MenuMusic.ins?.Play();
     }
 
     private void ShowOthers(bool isShown)

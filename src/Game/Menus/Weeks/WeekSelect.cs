@@ -56,7 +56,12 @@ public sealed class WeekSelect : Component
         ShowCurrentWeek();
     }
 
-    protected override void OnDisable() => stage.Clear();
+    /// <summary>Whoever leaves for a song takes the stage along; the fair is only for those who stay.</summary>
+    protected override void OnDisable()
+    {
+        if (SceneController.ins is not { isSwitchingScene: true })
+            stage.Clear();
+    }
 
     /// <summary>Goes on to the next week with songs, or to one that is announced, around the ends.</summary>
     private void Step(int direction)

@@ -108,10 +108,15 @@ public sealed partial class FoodGameController : GameController
 
     private void BeginMeal()
     {
-        musicController.bpm = MenuMusic.TuneTempo;
-        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(MenuMusic.Tune), fade: true);
+        PlayTableMusic();
         disks.ForEach(dish => musicController.Add(dish.Object));
         SitDown();
+    }
+
+    private void PlayTableMusic()
+    {
+        musicController.bpm = MenuMusic.TuneTempo;
+        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(MenuMusic.Tune), fade: true);
     }
 
     /// <summary>Back at the table, with a dish to choose.</summary>
@@ -147,8 +152,11 @@ public sealed partial class FoodGameController : GameController
         isAnimationDone = true;
         // The song of another dish may have been waiting for this.
         if (currentDisk.IsAlive())
+        {
             BeginPlay();
-        else
-            ShowPrompt();
+            yield break;
+        }
+        PlayTableMusic();
+        ShowPrompt();
     }
 }

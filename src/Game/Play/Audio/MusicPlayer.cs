@@ -5,6 +5,9 @@ namespace Quadrille.Game.Play.Audio;
 /// <summary>Plays the song of a play: its music and, where it has any, its voices.</summary>
 public partial class MusicPlayer : Component
 {
+    /// <summary>Songs are heard 8 dB below their files: next to the tunes of the menus, and with room for what sounds over them.</summary>
+    private const float FullVolume = 0.4f;
+
     /// <summary>The music, or the whole song when the voices are no track of their own.</summary>
     protected AudioSource audioSource = null!;
     protected AudioSource voiceSource = null!;
@@ -29,7 +32,7 @@ public partial class MusicPlayer : Component
     public virtual float GetLength() => audioSource.Clip?.Length ?? 0;
 
     /// <param name="volume">1 is full.</param>
-    public virtual void SetVolume(bool isVoice, float volume) => (isVoice ? voiceSource : audioSource).Volume = volume;
+    public virtual void SetVolume(bool isVoice, float volume) => (isVoice ? voiceSource : audioSource).Volume = volume * FullVolume;
 
     /// <summary>Speed and height of the tone together; 1 is normal.</summary>
     public virtual void ChangePlaybackSpeed(float speed) => tracks.Speed = speed;
@@ -50,6 +53,7 @@ public partial class MusicPlayer : Component
     {
         audioSource = Object.Child("music").Add<AudioSource>();
         voiceSource = Object.Child("voices").Add<AudioSource>();
+        audioSource.Volume = voiceSource.Volume = FullVolume;
         tracks = new SongTracks(audioSource, voiceSource) { HasVoices = false };
     }
 }

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Audio;
 
-/// <summary>The music around the plays: one clip at a time, with a short fade between two.</summary>
+/// <summary>The music around the plays: one clip at a time, with a short fade between two. It stands still while the window is minimised.</summary>
 public partial class AudioManager2
 {
     /// <summary>Length of a fade in seconds.</summary>
@@ -14,6 +14,15 @@ public partial class AudioManager2
     private Routine? loopRangeRoutine;
     private Routine? fadeRoutine;
     private AudioClip? fadeTarget;
+
+    /// <summary>Share of its volume to which the music has faded.</summary>
+    private float fadeLevel = 1;
+
+    /// <summary>Where the tune of the menus was heard last, in seconds: after other music it goes on from there.</summary>
+    private double tunePlace;
+
+    /// <summary>The music goes on once the window is back.</summary>
+    private bool waitsForWindow;
 
     public AudioClip? GetBgmClip() => musicSource.Clip;
 
@@ -43,17 +52,15 @@ public partial class AudioManager2
         if (fadeRoutine is { IsRunning: true } && fadeTarget == clip)
             return;
         EndSwitch();
-        if (musicSource.Clip == clip && musicSource.IsPlaying)
-            return;
         if (fade)
         {
             fadeTarget = clip;
             fadeRoutine = StartRoutine(FadeToClip(clip));
             return;
         }
-        musicSource.Clip = clip;
-        musicSource.Loop = bgmISLOOP;
-        musicSource.Play();
+        SetFade(1);
+        if (musicSource.Clip != clip || !musicSource.IsPlaying)
+            Begin(clip);
     }
 
     public void SetBGMLoop(bool isLoop)
@@ -103,39 +110,68 @@ public partial class AudioManager2
         musicSource.Loop = bgmISLOOP;
     }
 
+    protected override void OnStep()
+    {
+        if (musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune })
+            tunePlace = musicSource.Time;
+    }
+
     /// <summary>Ends a fade or a loop range that is under way; both belong to the music that was.</summary>
     private void EndSwitch()
     {
         StopRoutine(fadeRoutine);
         StopRoutine(loopRangeRoutine);
-        musicSource.Volume = musicVolume;
+        waitsForWindow = false;
     }
 
-    /// <summary>The volume follows the seconds that are left, not their share of the fade: a fade never gets louder than a third of the music.</summary>
     private IEnumerator FadeToClip(AudioClip? to)
     {
-        if (musicSource.Clip != null)
+        if (musicSource.Clip != to || !musicSource.IsPlaying)
         {
-            for (var delay = FadeTime; delay > 0; delay -= Clock.UnscaledDelta)
+            while (musicSource.IsPlaying && fadeLevel > 0)
             {
-                musicSource.Volume = musicVolume * delay;
+                SetFade(fadeLevel - Clock.UnscaledDelta / FadeTime);
                 yield return null;
             }
+            SetFade(0);
+            Begin(to);
         }
-        musicSource.Clip = to;
-        if (to == null)
+        while (to != null && fadeLevel < 1)
         {
-            musicSource.Stop();
-            yield break;
-        }
-        if (!musicSource.IsPlaying)
-            musicSource.Play();
-        for (var delay = 0f; delay < FadeTime; delay += Clock.UnscaledDelta)
-        {
-            musicSource.Volume = delay * musicVolume;
+            SetFade(fadeLevel + Clock.UnscaledDelta / FadeTime);
             yield return null;
         }
-        musicSource.Volume = musicVolume;
+    }
+
+    private void SetFade(float level)
+    {
+        fadeLevel = Math.Clamp(level, 0, 1);
+        musicSource.Volume = musicVolume * fadeLevel;
+    }
+
+    private void Begin(AudioClip? clip)
+    {
+        musicSource.Clip = clip;
         musicSource.Loop = bgmISLOOP;
+        if (clip?.Name == MenuMusic.Tune)
+            musicSource.Time = tunePlace;
+        if (World.Screen.IsHidden)
+            waitsForWindow = clip != null;
+        else
+            musicSource.Play();
+    }
+
+    private void FollowWindow()
+    {
+        if (World.Screen.IsHidden)
+        {
+            waitsForWindow |= musicSource.IsPlaying;
+            musicSource.Pause();
+        }
+        else if (waitsForWindow)
+        {
+            waitsForWindow = false;
+            musicSource.Play();
+        }
     }
 }

@@ -130,7 +130,10 @@ public partial class AudioManager2 : SingletonComponent<AudioManager2>, IAudioMa
         ChangeBGMusicVolume(musicVolume);
         ChangeSFXVolume(sfxVolume);
         ChangeVoiceVolume(voiceVolume);
+        World.Screen.FocusChanged += FollowWindow;
     }
+
+    protected override void OnDestroy() => World.Screen.FocusChanged -= FollowWindow;
 
     private static string GetCategoryFolder(SoundCategory category) => category switch
     {
