@@ -132,6 +132,8 @@ public sealed class StoryTests : IDisposable
 
         game.Press("TRY");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        // Nothing comes up between the week's music and the song.
+        Assert.False(AudioManager2.Instance.musicSource.IsPlaying);
         Assert.True(Level.IsTryWeek);
         Assert.Same(Level.GetWeekSong(1)[0], Level.GetCurrentSong());
         Assert.False(Level.IsWeekUnlocked(GameMode.StoryMode, 1));

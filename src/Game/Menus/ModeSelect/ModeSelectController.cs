@@ -142,7 +142,7 @@ public sealed class ModeSelectController : SceneController
         OnCloseSubScreen();
         currentSubScreen = "";
         Level.gameMode = GameMode.StoryMode;
-        weekSelect.Object.SetActive(false);
+        weekSelect.Close();
         modes.SetActive(true);
     }
 

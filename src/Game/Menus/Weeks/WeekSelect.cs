@@ -46,6 +46,13 @@ public sealed class WeekSelect : Component
         ShowCurrentWeek();
     }
 
+    /// <summary>Gives way to the fair as the other menus show it.</summary>
+    public void Close()
+    {
+        Object.SetActive(false);
+        stage.Clear();
+    }
+
     protected override void OnCreate() => Latest<WeekSelect>.Value = this;
 
     protected override void OnEnable()
@@ -54,13 +61,6 @@ public sealed class WeekSelect : Component
         if (Level.currentWeek == LevelController.NoWeek || Level.GetWeekSong(Level.currentWeek).Count == 0)
             Level.currentWeek = Math.Min(Level.GetMaxWeekUnlocked(Level.gameMode), Level.GetMaxWeek());
         ShowCurrentWeek();
-    }
-
-    /// <summary>Whoever leaves for a song takes the stage along; the fair is only for those who stay.</summary>
-    protected override void OnDisable()
-    {
-        if (SceneController.ins is not { isSwitchingScene: true })
-            stage.Clear();
     }
 
     /// <summary>Goes on to the next week with songs, or to one that is announced, around the ends.</summary>
