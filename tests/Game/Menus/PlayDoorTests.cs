@@ -13,37 +13,36 @@ public sealed class PlayDoorTests : IDisposable
 
     private static LevelController Level => LevelController.ins!;
 
-    private static PlayChoice Usual => new(Level.allSongs[0]) { Difficulty = GameDifficulty.normal };
+    private static PlayChoice Usual => new(Level.allSongs[0]) { Difficulty = GameDifficulty.easy };
 
-    /// <summary>The way in, what the play gets, where it leads back to, and the difficulty that is chosen then. It was normal.</summary>
+    /// <summary>The way in, what the play gets, where it leads back to, and the difficulty that is chosen then. It was easy.</summary>
     public static TheoryData<string, Func<PlayChoice>, string, GameDifficulty> Ways => new()
     {
-        { "row", () => Usual, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.normal },
-        { "row, hard and swapped", () => Usual with { Difficulty = GameDifficulty.hard, IsSwapped = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.hard },
-        { "options", () => Usual with { IsBotPlay = true, EndTime = 12, IsCustom = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.normal },
-        { "story", () => Usual with { Mode = GameMode.StoryMode }, SceneController.SCENE_MODE_SELECT, GameDifficulty.normal },
-        { "meal", () => Usual with { Mode = GameMode.Food }, SceneController.SCENE_MODE_SELECT, GameDifficulty.normal },
-        { "event", () => Usual with { Mode = GameMode.EventMode, Difficulty = GameDifficulty.easy }, "MoonParade", GameDifficulty.normal },
+        { "row", () => Usual, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.easy },
+        { "row, harder and swapped", () => Usual with { Difficulty = GameDifficulty.normal, IsSwapped = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.normal },
+        { "options", () => Usual with { Difficulty = GameDifficulty.normal, IsBotPlay = true, EndTime = 12, IsCustom = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.easy },
+        { "story", () => Usual with { Mode = GameMode.StoryMode }, SceneController.SCENE_MODE_SELECT, GameDifficulty.easy },
+        { "meal", () => Usual with { Mode = GameMode.Food, Difficulty = GameDifficulty.normal }, SceneController.SCENE_MODE_SELECT, GameDifficulty.easy },
+        { "event", () => Usual with { Mode = GameMode.EventMode, Difficulty = GameDifficulty.hard }, "MoonParade", GameDifficulty.easy },
         {
             "challenge", () => Usual with { Mode = GameMode.Challenge, ChallengeMode = GameMode.FreePlayShottingGame, Difficulty = GameDifficulty.hard },
-            SceneController.SCENE_CHALLENGE, GameDifficulty.normal
+            SceneController.SCENE_CHALLENGE, GameDifficulty.easy
         },
-        { "first test", () => Usual with { Mode = GameMode.CharacterTest }, SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, GameDifficulty.normal },
+        { "first test", () => Usual with { Mode = GameMode.CharacterTest }, SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST, GameDifficulty.easy },
         {
             "second test", () => Usual with { Mode = GameMode.CharacterTestV2, Difficulty = GameDifficulty.hard },
-            SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, GameDifficulty.normal
+            SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, GameDifficulty.easy
         },
-        { "first start", () => Usual with { Difficulty = GameDifficulty.easy, IsFirstPlay = true }, SceneController.SCENE_MODE_SELECT, GameDifficulty.normal },
-        { "command line", () => Usual with { Mode = GameMode.TwoDuelist, Difficulty = GameDifficulty.hard, IsBotPlay = true }, SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST, GameDifficulty.hard },
+        { "first start", () => Usual with { Difficulty = GameDifficulty.easy, IsFirstPlay = true }, SceneController.SCENE_MODE_SELECT, GameDifficulty.easy },
+        { "command line", () => Usual with { Mode = GameMode.TwoDuelist, Difficulty = GameDifficulty.hard, IsBotPlay = true }, SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST, GameDifficulty.easy },
     };
 
     [Theory, MemberData(nameof(Ways), DisableDiscoveryEnumeration = true)]
     public void EachWayInBringsItsOwnPlayAndLeavesThePlayersChoice(string way, Func<PlayChoice> expected, string back, GameDifficulty chosen)
     {
-        GameConstants.DGDMODE.Set((int)GameDifficulty.easy);
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.1);
-        ((ModeSelectController)SceneController.ins!).selectMode.NextMode();
+        ((ModeSelectController)SceneController.ins!).selectMode.PreviousMode();
         // Whatever this one was must be forgotten.
         Level.StartGame(new PlayChoice(Level.allSongs[2])
         {
@@ -140,7 +139,7 @@ public sealed class PlayDoorTests : IDisposable
     {
         switch (way)
         {
-            case "row" or "row, hard and swapped" or "options":
+            case "row" or "row, harder and swapped" or "options":
                 Visit(SceneController.SCENE_LEVEL_SELECT);
                 var row = FirstRow();
                 if (way == "options")
@@ -168,6 +167,7 @@ public sealed class PlayDoorTests : IDisposable
                 break;
             case "event":
                 Visit("MoonParade");
+                Level.eventSongData!.eventData!.GetWeekSetting(0)!.hardMode = GameDifficulty.hard;
                 game.Press("NEXT");
                 break;
             case "challenge":

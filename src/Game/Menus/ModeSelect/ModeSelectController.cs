@@ -156,7 +156,7 @@ public sealed class ModeSelectController : SceneController
     {
         base.OnStart();
         SceneLoading.Instance.EndLoading();
-        selectMode.onValueChanged = () => Level.ChosenDifficulty = selectMode.currentDifficultMode;
+        selectMode.onValueChanged = () => selectMode.Keep();
         if (currentSubScreen.Length == 0)
             Level.gameMode = GameMode.StoryMode;
     }

@@ -17,6 +17,9 @@ public sealed class SelectMode : Component
         set => selector.Selected = (int)value;
     }
 
+    /// <summary>Makes the choice the player's own, with which all others begin from now on.</summary>
+    public GameDifficulty Keep() => LevelController.ins!.ChosenDifficulty = currentDifficultMode;
+
     /// <summary>Makes the selector with its arrows.</summary>
     public static SelectMode Build(SceneObject parent)
     {

@@ -55,7 +55,7 @@ public partial class SongUI
     protected virtual void LaunchSong(Song wanted) => Launch(new PlayChoice(wanted)
     {
         Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode,
-        Difficulty = Choice.Difficulty,
+        Difficulty = selectMode.Keep(),
         IsSwapped = Choice.IsSwapped,
     });
 }

@@ -35,7 +35,7 @@ public sealed class CharacterTestSongUI : SongUI
     }
 
     protected override void LaunchSong(Song wanted) =>
-        Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = selectMode.currentDifficultMode });
+        Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = selectMode.Keep() });
 
     protected override bool IsUnlocked(Song wanted) => PlayerProgressPrefs.IsCharacterTestSongUnlocked(wanted.id, SingerId);
 

@@ -31,17 +31,13 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE,
             HasBoard = true,
         },
-        [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT)
-        {
-            SetsDifficulty = true,
-        },
+        [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT),
         [GameMode.Challenge] = new(ModeKind.Other, SceneController.SCENE_GAME_CHALLENGE)
         {
             ListScene = SceneController.SCENE_CHALLENGE,
             ListName = "ROAD",
             ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
             CoinBonus = GameConstants.NCOINBESC,
-            SetsDifficulty = true,
             TakesOtherMusic = false,
         },
         [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
@@ -105,7 +101,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
-            SetsDifficulty = true,
             HasLuckyStars = false,
             TakesOtherMusic = false,
             KeepsHealthFromStage = true,
@@ -117,7 +112,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "ShootingGameFreePlay",
             NeedsVoice = true,
-            SetsDifficulty = true,
             SingsOtherSide = true,
             HasBoosts = false,
             LeadsOn = false,
@@ -160,9 +154,6 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>Only songs with a voice of their own can be played.</summary>
     public bool NeedsVoice { get; init; }
-
-    /// <summary>How hard a play is belongs to it: the player is not asked, and finds the own choice untouched afterwards.</summary>
-    public bool SetsDifficulty { get; init; }
 
     /// <summary>The player always has the opponent's part.</summary>
     public bool SingsOtherSide { get; init; }

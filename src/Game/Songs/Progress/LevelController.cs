@@ -62,7 +62,7 @@ public sealed partial class LevelController : Component
         set => choice = value;
     }
 
-    /// <summary>How hard the player wants it, which the fair and all lists begin with. What a mode decides for itself never gets here.</summary>
+    /// <summary>How hard the player wants it, which the fair and all lists begin with. Only they change it, whatever is played.</summary>
     public GameDifficulty ChosenDifficulty
     {
         get => chosenDifficulty ?? (GameDifficulty)(int)GameConstants.DGDMODE;
@@ -132,8 +132,6 @@ public sealed partial class LevelController : Component
             next = next with { Song = listSong[0] };
         }
         Choice = next;
-        if (next is { Mode.Record.SetsDifficulty: false, IsFirstPlay: false })
-            ChosenDifficulty = next.Difficulty;
         if (gameMode == GameMode.EventMode)
             return;
         eventId = "";
