@@ -46,7 +46,7 @@ public sealed class BoostTests : IDisposable
         game.Run(0.2);
         var row = BoostItemUI.Build(Canvas.Make("page")).Object;
         game.Run(0.1);
-        var health = row.Find("Health")!.Need<BoostItem>();
+        var health = row.GetInChildren<BoostItem>(includeInactive: true)!;
         Assert.Equal("x2", health.txtInfo!.Content);
         health.OnBtnClick();
         game.Run(Breaks.BreakSeconds + 0.5);

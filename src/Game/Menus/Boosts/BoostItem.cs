@@ -10,6 +10,9 @@ public sealed class BoostItem : Component
     /// <summary>Shown while the boost is taken.</summary>
     public SceneObject? gInUse;
 
+    /// <summary>Shown while the boost can be had for a break.</summary>
+    public SceneObject? breakSign;
+
     /// <summary>Tells the factor; only for those that have one.</summary>
     public Text? txtInfo;
 
@@ -22,6 +25,7 @@ public sealed class BoostItem : Component
     {
         BoostType.LuckyStar => Level.HasLuckyStarBoostItem(),
         BoostType.GhostTap => Level.HasGhostTappingItem(),
+        BoostType.Health => Level.gameMode.Record.HasHealth,
         _ => true,
     };
 
@@ -57,5 +61,10 @@ public sealed class BoostItem : Component
     private static string Factor(float rate) => $"x{rate}";
 
     /// <summary>The flag tells the truth, whatever became of the last break.</summary>
-    private void ShowState() => gInUse?.SetActive(BoostFlags.IsSet(boostType));
+    private void ShowState()
+    {
+        var isTaken = BoostFlags.IsSet(boostType);
+        gInUse?.SetActive(isTaken);
+        breakSign?.SetActive(!isTaken);
+    }
 }

@@ -3,46 +3,60 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Boosts;
 
-/// <summary>The row of boosts. Where a singer is tested there is nothing to boost.</summary>
+/// <summary>The boosts that a play can have. Where a singer is tested there is nothing to boost.</summary>
 public sealed class BoostItemUI : Component
 {
-    private const float ItemSize = 148;
+    private const float PictureSize = 92;
 
-    private static readonly (BoostType Type, string Picture, string Word)[] Items =
+    private static readonly Vector2 ItemSize = new(406, 118);
+
+    private static readonly (BoostType Type, string Picture, string Name, string Effect)[] Items =
     [
-        (BoostType.Health, "health", ""),
-        (BoostType.SpeedDown, "speedDown", ""),
-        (BoostType.SpeedUp, "speedUp", ""),
-        (BoostType.GhostTap, "ghostTap", "ghost"),
-        (BoostType.LuckyStar, "luckyStar", "star"),
+        (BoostType.Health, "health", "Big heart", "more health"),
+        (BoostType.SpeedDown, "speedDown", "Snail", "slower, fewer points"),
+        (BoostType.SpeedUp, "speedUp", "Lightning", "faster, more points"),
+        (BoostType.GhostTap, "ghostTap", "Ghost", "wrong taps are free"),
+        (BoostType.LuckyStar, "luckyStar", "Lucky star", "safe for a while"),
     ];
 
     public static bool IsAvailable() => LevelController.ins!.gameMode.Record.HasBoosts;
 
     public static BoostItemUI Build(SceneObject parent)
     {
-        var row = parent.Child("boosts");
-        row.Add<LayoutGroup>(static group => (group.Align, group.Spacing, group.FitWidth, group.FitHeight) = (TextAlign.Center, 20, true, true));
-        foreach (var (type, picture, word) in Items)
-            AddItem(row, type, picture, word);
-        return row.Add<BoostItemUI>();
+        var grid = parent.Child("boosts");
+        grid.Rect.Size = new(2 * ItemSize.X + 20, 0);
+        grid.Add<LayoutGroup>(static group =>
+            (group.Direction, group.Columns, group.CellSize, group.Align, group.Spacing, group.FitHeight) = (LayoutDirection.Grid, 2, ItemSize, TextAlign.Top, 20, true));
+        foreach (var (type, picture, name, effect) in Items)
+            AddItem(grid, type, picture, name, effect);
+        return grid.Add<BoostItemUI>();
     }
 
     protected override void OnStart() => Object.SetActive(IsAvailable());
 
-    private static void AddItem(SceneObject row, BoostType type, string picture, string word)
+    private static void AddItem(SceneObject grid, BoostType type, string picture, string name, string effect)
     {
-        var holder = row.Child(type.ToString());
-        holder.Rect.Size = new Vector2(ItemSize, ItemSize + 36);
+        var holder = grid.Child(type.ToString());
+        holder.Rect.Size = ItemSize;
         Paper.AddBox(holder, PaperColors.Lilac, 5).Radius = 36;
-        var icon = holder.Child("icon").Add<Image>(image => (image.Sprite, image.KeepAspect) = (row.World.Content.GetSprite($"pictures/rewards#{picture}"), true));
-        icon.Rect.Place(new(0.5f, 1), new(0, -72), new(116));
-        var info = Paper.Text(holder, word, 34, PaperColors.Ink);
-        (info.FitBox, info.MinSize) = (true, 26);
-        info.Rect.Stretch(Vector2.Zero, new(1, 0), 14, 14, 14, -56);
-        var mark = Paper.Icon(holder, "check", 64, PaperColors.Mauve);
-        mark.Rect.Place(new(1, 1), new(-24, -24), new(64));
-        var item = holder.Add<BoostItem>(item => (item.boostType, item.txtInfo, item.gInUse) = (type, info, mark.Object));
+        var icon = holder.Child("icon").Add<Image>(image => (image.Sprite, image.KeepAspect) = (grid.World.Content.GetSprite($"pictures/rewards#{picture}"), true));
+        icon.Rect.Place(new(0, 0.5f), new(60, 0), new(PictureSize));
+        AddLine(holder, name, 38, PaperColors.Ink, TextAlign.Left).Rect.Fill(112, 56, 74, 12);
+        AddLine(holder, effect, 32, PaperColors.Mauve, TextAlign.Left).Rect.Fill(112, 14, 22, 60);
+        var factor = AddLine(holder, "", 38, PaperColors.Ink, TextAlign.Right);
+        factor.Rect.Fill(112, 56, 74, 12);
+        var cup = Paper.Icon(holder, "cupSign", 48, PaperColors.Ink);
+        cup.Rect.Place(Vector2.One, new(-38, -36), new(48));
+        var mark = Paper.Icon(holder, "check", 60, PaperColors.Mauve);
+        mark.Rect.Place(Vector2.One, new(-38, -36), new(60));
+        var item = holder.Add<BoostItem>(item => (item.boostType, item.txtInfo, item.gInUse, item.breakSign) = (type, factor, mark.Object, cup.Object));
         holder.Add<Button>(button => button.OnClick.Add(item.OnBtnClick));
+    }
+
+    private static Text AddLine(SceneObject holder, string content, float size, Color color, TextAlign align)
+    {
+        var line = Paper.Text(holder, content, size, color, align);
+        (line.FitBox, line.MinSize) = (true, 26);
+        return line;
     }
 }

@@ -74,9 +74,9 @@ public class GameResultScene : MenuScene
     {
         result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
         result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
-        (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(row, "REPLAY", "play", PillKind.Again, result.OnClickBtnUnlockAndReplay);
+        (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(row, "REPLAY", "cupSign", PillKind.Again, result.OnClickBtnUnlockAndReplay);
         result.btnNext = Paper.Pill(row, "NEXT", PillKind.Onward, result.OnClickBtnNext).Object;
-        (result.btnUnlockAndNext, result.txtNumAdsRemainNextSong) = AddPriced(row, "NEXT", "play", PillKind.Onward, result.OnClickBtnUnlockAndNext);
+        (result.btnUnlockAndNext, result.txtNumAdsRemainNextSong) = AddPriced(row, "NEXT", "cupSign", PillKind.Onward, result.OnClickBtnUnlockAndNext);
         (result.btnUnlockByCoinAndNext, result.txtNumCoinNeedNextSong) =
             AddPriced(row, "NEXT", "coin", PillKind.Earned, result.OnClickButtonUnlockByCoinAndNext);
     }

@@ -99,17 +99,8 @@ public partial class GameResultSceneController
 
     public string GetReturnSceneName() => Level.GetReturnSceneName();
 
-    private static List<BoostType> GetMissingBoosts()
-    {
-        var missing = new List<BoostType>();
-        if (!BoostFlags.Health)
-            missing.Add(BoostType.Health);
-        if (Level.HasGhostTappingItem() && !BoostFlags.GhostTap)
-            missing.Add(BoostType.GhostTap);
-        if (Level.HasLuckyStarBoostItem() && !BoostFlags.LuckyStar)
-            missing.Add(BoostType.LuckyStar);
-        return missing;
-    }
+    private static List<BoostType> GetMissingBoosts() =>
+        ((List<BoostType>)[BoostType.Health, BoostType.GhostTap, BoostType.LuckyStar]).FindAll(static type => BoostItem.IsAvailable(type) && !BoostFlags.IsSet(type));
 
     private static void AfterBreak(Action goOn) => AdsManager.Instance.GoOnAfterBreak(Level.IsStoryMode(), goOn);
 

@@ -22,13 +22,22 @@ internal static class SongOptionPaper
         PlaceRight(popup.selectMode.Object, 440, 100);
         if (SelectGameNoteDirection.IsOffered(mode))
             popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
-        AddTimes(AddLine(box, "Seconds"), popup);
-        popup.botPlay = AddSwitch(AddLine(box, "Watch it play"));
-        AddLooks(box, popup);
+        AddStarts(box, popup);
         if (BoostItemUI.IsAvailable())
-            BoostItemUI.Build(box);
-        popup.guideText = PopupBox.AddMessage(box);
-        AddButtons(box, popup);
+            popup.boosts = BoostItemUI.Build(box).Object;
+        popup.more = box.Child("more", more => AddMore(more, popup));
+        AddLooks(box, popup);
+        AddWays(box, popup);
+    }
+
+    /// <summary>For the few who try things out.</summary>
+    private static void AddMore(SceneObject more, SongOptionPopup popup)
+    {
+        more.Add<LayoutGroup>(static lines =>
+            (lines.Direction, lines.Align, lines.Spacing, lines.FitWidth, lines.FitHeight) = (LayoutDirection.Vertical, TextAlign.Top, 28, true, true));
+        AddTimes(AddLine(more, "Seconds"), popup);
+        popup.botPlay = AddSwitch(AddLine(more, "Watch it play"));
+        Paper.SmallPill(more, "Reset", PillKind.Back, "again", popup.OnResetAll);
     }
 
     private static SceneObject AddLine(SceneObject box, string caption)
@@ -89,21 +98,28 @@ internal static class SongOptionPaper
             Paper.SmallPill(row, "Music", PillKind.Again, onClick: popup.OpenMusic);
     }
 
-    private static void AddButtons(SceneObject box, SongOptionPopup popup)
+    private static void AddStarts(SceneObject box, SongOptionPopup popup)
     {
+        popup.guideText = PopupBox.AddMessage(box, "Watch an ads to unlock all feature!");
         var start = PopupBox.AddRow(box);
-        popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play);
-        popup.buttonPlayByAds = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);
-        var others = PopupBox.AddRow(box);
-        Paper.SmallPill(others, "Reset", PillKind.Back, "again", popup.OnResetAll).Sound = ButtonSoundType.se_bt;
-        Paper.SmallPill(others, "Story week", PillKind.Back, "star", popup.OpenStoryMode).Sound = ButtonSoundType.se_bt_ok;
-        Paper.SmallPill(others, "Close", PillKind.Back, onClick: popup.Hide);
+        popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play).Object;
+        var unlock = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);
+        Paper.BreakSign(unlock);
+        popup.buttonPlayByAds = unlock.Object;
     }
 
-    private static SceneObject AddStart(SceneObject row, string caption, PillKind kind, Action onClick)
+    private static void AddWays(SceneObject box, SongOptionPopup popup)
+    {
+        var row = PopupBox.AddRow(box);
+        Paper.SmallPill(row, "Story week", PillKind.Back, "tent", popup.OpenStoryMode);
+        var more = Paper.SmallPill(row, "MORE", PillKind.Back, onClick: popup.ToggleMore);
+        popup.moreText = more.Object.GetInChildren<Text>(includeInactive: true)!;
+    }
+
+    private static Button AddStart(SceneObject row, string caption, PillKind kind, Action onClick)
     {
         var button = Paper.Pill(row, caption, kind, onClick);
-        button.Rect.Size = new Vector2(640, 166);
-        return button.Object;
+        button.Rect.Size = new Vector2(740, 166);
+        return button;
     }
 }

@@ -24,6 +24,11 @@ public sealed class SongOptionPopup : Component
     public SceneObject buttonPlayByAds = null!;
     public Text guideText = null!;
 
+    /// <summary>What few players need takes the place of the boosts when it is asked for.</summary>
+    public SceneObject more = null!;
+    public SceneObject? boosts;
+    public Text moreText = null!;
+
     private Song song = null!;
     private GameMode gameMode;
     [NotCopied] private readonly BreakOffer breakOffer = new();
@@ -41,10 +46,12 @@ public sealed class SongOptionPopup : Component
         // The controls take their own first values when they are first seen.
         container.SetActive(true);
         titleText.Content = shown.songName ?? "";
-        character1.Show(shown.myCharacterIcon);
-        character2.Show(shown.opCharacterIcon);
+        var cast = SongCast.Of(shown);
+        character1.Show(cast.First);
+        character2.Show(cast.Second);
         noteUp?.Object.Parent!.SetActive(shown.hasNoteUpMode);
         selectMode.onValueChanged = UpdatePlayButtons;
+        ShowMore(false);
         OnResetAll();
     }
 
@@ -78,6 +85,8 @@ public sealed class SongOptionPopup : Component
 
     public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched, "You skip ads! Finish ads to unlock options!");
 
+    public void ToggleMore() => ShowMore(!more.ActiveSelf);
+
     public void OpenNotes() => NoteSheet.Open();
 
     public void OpenBackgrounds() => MapSheet.Open(song);
@@ -110,6 +119,13 @@ public sealed class SongOptionPopup : Component
 
     private void OnOptionChanged<T>(T value) => UpdatePlayButtons();
 
+    private void ShowMore(bool isMore)
+    {
+        more.SetActive(isMore);
+        boosts?.SetActive(!isMore);
+        moreText.Content = isMore ? "LESS" : "MORE";
+    }
+
     private void SelectSide(bool isOther)
     {
         isSwapCharacter = isOther;
@@ -127,7 +143,7 @@ public sealed class SongOptionPopup : Component
         var isFree = PlayerProgressPrefs.GetSongOption(gameMode, song.id) || !IsCustomSong();
         buttonPlay.SetActive(isFree);
         buttonPlayByAds.SetActive(!isFree);
-        guideText.Content = isFree ? "" : "Watch an ads to unlock all feature!";
+        guideText.Object.SetActive(!isFree);
     }
 
     private void OnRewardedAdWatched()

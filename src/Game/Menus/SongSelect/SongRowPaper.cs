@@ -84,7 +84,7 @@ public static class SongRowPaper
         var prices = card.Child("prices");
         prices.Rect.Place(new(1, 0), new(-312, 98), new(540, 124));
         prices.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Right, 12));
-        (row.unlockButton, row.numAdsRemainText) = AddPrice(prices, PillKind.Again, "play", row.viewAdsToUnlock);
+        (row.unlockButton, row.numAdsRemainText) = AddPrice(prices, PillKind.Again, "cupSign", row.viewAdsToUnlock);
         (row.unlockByCoinObject, row.numCoinNeedText) = AddPrice(prices, PillKind.Earned, "coin", row.OnClickUnlockByCoin);
     }
 
@@ -133,8 +133,8 @@ public static class SongRowPaper
         var (first, second) = (SideChoice.Build(sides), SideChoice.Build(sides));
         first.Object.Rect.Place(new(0.5f), new(-45, 0), new(82));
         second.Object.Rect.Place(new(0.5f), new(45, 0), new(82));
-        var lockIcon = Paper.Icon(sides, "lock", 44).Object;
-        lockIcon.Rect.Place(new(0.5f), new(78, -24), new(44));
+        var lockIcon = Paper.BreakBadge(sides);
+        lockIcon.Rect.Place(new(0.5f), new(74, -22), new(60));
         var select = sides.Add<SwapCharacterSelect>(made => (made.char1, made.char2, made.gLockChar2) = (first, second, lockIcon));
         sides.Add<Button>(button => button.OnClick.Add(select.SwapCharacter));
         return select;
@@ -146,8 +146,8 @@ public static class SongRowPaper
         directions.Rect.Place(Vector2.Zero, new(720, StripMiddle), new(180, StripHeight));
         var down = AddDirection(directions, "down", -42);
         var up = AddDirection(directions, "up", 42);
-        var lockIcon = Paper.Icon(directions, "lock", 44).Object;
-        lockIcon.Rect.Place(new(0.5f), new(72, -24), new(44));
+        var lockIcon = Paper.BreakBadge(directions);
+        lockIcon.Rect.Place(new(0.5f), new(70, -22), new(60));
         var select = directions.Add<SelectGameNoteDirection>(made => (made.tabNoteDown, made.tabNoteUp, made.iconNoteUpLock) = (down, up, lockIcon));
         directions.Add<Button>(button => button.OnClick.Add(select.SwapGameNote));
         return select;

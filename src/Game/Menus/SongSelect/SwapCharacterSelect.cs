@@ -22,8 +22,9 @@ public sealed class SwapCharacterSelect : Component
     public void Init(Song shown, bool isOther)
     {
         song = shown;
-        char1.Show(shown.myCharacterIcon);
-        char2.Show(shown.opCharacterIcon);
+        var cast = SongCast.Of(shown);
+        char1.Show(cast.First);
+        char2.Show(cast.Second);
         Show(isOther);
         UpdateLockChar2();
     }

@@ -69,7 +69,7 @@ public static class NoteSheet
         cell.image.Rect.Place(new(0.5f), Vector2.Zero, new(120));
         cell.gLock = WareCellPaper.AddBadge(sheet, "lock", PaperColors.Grey);
         cell.gInUse = WareCellPaper.AddBadge(sheet, "check", PaperColors.Amber);
-        cell.gFree = WareCellPaper.AddBadge(sheet, "play", PaperColors.Teal);
+        cell.gFree = WareCellPaper.AddBadge(sheet, "cupSign", PaperColors.Teal);
         return cell;
     }
 }

@@ -57,8 +57,8 @@ public static class WardrobeSheet
             button.useText = button.use.Object.GetInChildren<Text>(includeInactive: true)!;
             button.price = AddPill(holder, "0", PillKind.Earned, onPress, "coin");
             button.priceText = button.price.Object.GetInChildren<Text>(includeInactive: true)!;
-            button.free = AddPill(holder, "FREE", PillKind.Again, onPress, "play");
-            button.toEvent = AddPill(holder, "EVENT", PillKind.Earned, onPress, "star");
+            button.free = AddPill(holder, "FREE", PillKind.Again, onPress, "cupSign");
+            button.toEvent = AddPill(holder, "EVENT", PillKind.Earned, onPress, "pennant");
             button.guide = Paper.Text(holder, "", 42, PaperColors.Glow);
             button.guide.Rect.Fill();
         });
@@ -70,7 +70,7 @@ public static class WardrobeSheet
         pill.Rect.Place(new(0.5f), Vector2.Zero, new(560, 166));
         if (icon == null)
             return pill;
-        Paper.Icon(pill.Object, icon, 84, icon == "play" ? PaperColors.Ink : Color.White).Rect.Place(new(0, 0.5f), new(124, 0), new(84));
+        Paper.Icon(pill.Object, icon, 84, icon == "coin" ? Color.White : PaperColors.Ink).Rect.Place(new(0, 0.5f), new(124, 0), new(84));
         pill.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(150, 20, 90, 20);
         return pill;
     }

@@ -16,7 +16,7 @@ public static class WareCellPaper
         cell.gLock = AddLock(sheet, new(1, 0), new(-44, 108));
         cell.gInUse = AddMark(sheet, "check", PaperColors.Mauve, "in use", 34).Mark;
         (cell.gPrice, cell.priceText) = AddMark(sheet, "coin", Color.White, "", 42);
-        cell.gFree = AddMark(sheet, "play", PaperColors.Ink, "FREE", 36).Mark;
+        cell.gFree = AddMark(sheet, "cupSign", PaperColors.Ink, "FREE", 36).Mark;
         cell.gEvent = AddMark(sheet, "star", Color.White, "EVENT", 32).Mark;
         return cell;
     }

@@ -26,7 +26,7 @@ public sealed class DuelResultScene : GameResultScene
         ways.Rect.Place(new(0.5f), new(0, -780), new(1040, 170));
         result.btnHome = Paper.Pill(ways, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
         result.btnReplay = Paper.Pill(ways, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
-        (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(ways, "REPLAY", "play", PillKind.Again, result.OnClickBtnUnlockAndReplay);
+        (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(ways, "REPLAY", "cupSign", PillKind.Again, result.OnClickBtnUnlockAndReplay);
         panel.SetActive(false);
     });
 }

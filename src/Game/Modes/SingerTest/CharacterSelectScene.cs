@@ -43,7 +43,7 @@ public sealed class CharacterSelectScene : MenuScene
             item.line = AddLine(card, 36, PaperColors.Mauve, 212);
             item.btnDetail = Paper.Pill(card, "SING", PillKind.Onward, item.ShowCharacterDetail).Object;
             item.btnDetail.Rect.Place(new(0.5f, 0), new(0, 108), new(400, 130));
-            item.iconLock = Paper.SmallPill(card, "FREE", PillKind.Again, "lock", item.UnlockCharacter).Object;
+            item.iconLock = Paper.SmallPill(card, "FREE", PillKind.Again, "cupSign", item.UnlockCharacter).Object;
             item.iconLock.Rect.Place(new(0.5f, 0), new(0, 108), new(400, 130));
         });
     }

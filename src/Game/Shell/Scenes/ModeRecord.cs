@@ -94,6 +94,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ProgressName = "2duelist_song_index_",
             ReportName = "TwoDuelistFreePlay",
             HasBanner = false,
+            HasGhostTaps = false,
+            HasHealth = false,
             HasLuckyStars = false,
             Worth = PlayWorth.Counts,
             KeepsHealthFromStage = true,
@@ -178,6 +180,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>The boost that makes wrong taps free means something here.</summary>
     public bool HasGhostTaps { get; init; } = true;
+
+    /// <summary>The player has health to lose.</summary>
+    public bool HasHealth { get; init; } = true;
 
     public bool HasLuckyStars { get; init; } = true;
 

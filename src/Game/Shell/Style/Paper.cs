@@ -102,6 +102,15 @@ public static class Paper
         return cup;
     }
 
+    /// <summary>The cup as a small mark on a choice that a break opens.</summary>
+    public static SceneObject BreakBadge(SceneObject parent)
+    {
+        var badge = parent.Child("break");
+        badge.Add<RoundBox>(static box => (box.Color, box.Outline) = (PaperColors.Teal, new Outline(PaperColors.Ink, 5)));
+        Icon(badge, "cupSign", 0, PaperColors.Ink).Rect.Fill(9, 9, 9, 9);
+        return badge;
+    }
+
     /// <summary>A small button for prices and other short words, with a sign before them if wanted.</summary>
     public static Button SmallPill(SceneObject parent, string content, PillKind kind, string? icon = null, Action? onClick = null)
     {
