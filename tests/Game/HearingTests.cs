@@ -22,6 +22,7 @@ public sealed class HearingTests
         ["the title"] = new("music/menu", -24.5, On, static game => game.GoTo(SceneController.SCENE_HOME)),
         ["the list of songs"] = new("music/menu", -24.5, On, static game => game.GoTo(SceneController.SCENE_LEVEL_SELECT)),
         ["a week of the story"] = new("songs/tutorial/tutorial_Inst", -27, On, OpenStory),
+        ["the story's first words"] = new("music/menu", -24.5, On, BeginStory),
         ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -22, On, static game => Sing(game)),
         ["a song is won"] = new("songs/wind-up-moon/wind-up-moon_Inst", -27, On, Win),
         ["a song is lost"] = new("music/game-over", -24.5, On, Lose),
@@ -80,6 +81,12 @@ public sealed class HearingTests
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Press("STORY");
+    }
+
+    private static void BeginStory(GameDriver game)
+    {
+        LevelController.ins!.StartGame(GameDriver.Choose(Song.TutorialId, GameMode.StoryMode));
+        game.GoTo(SceneController.SCENE_GAME);
     }
 
     private static GameController Sing(GameDriver game) => game.Play("wind-up-moon", isBot: true);
