@@ -29,9 +29,9 @@ public class MusicController : BPMTick
 
     /// <summary>The play that this clock serves.</summary>
     protected GameController gameController = null!;
+    private readonly List<BoxBaseData> notesPassedOver = [];
     private int musicBeatCount;
     private int loadBeatCount;
-    private bool hasPassedOverNotes;
 
     /// <summary>The mode itself plays only a stretch of the song: that is the whole of its play.</summary>
     private bool isStretchDrawn;
@@ -47,7 +47,7 @@ public class MusicController : BPMTick
 
     /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
     public bool HasLeftNotesOut =>
-        !isStretchDrawn && (hasPassedOverNotes || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
+        !isStretchDrawn && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 
@@ -153,7 +153,7 @@ public class MusicController : BPMTick
         while (currentNoteIndex < levelData.boxes.Count && levelData.boxes[currentNoteIndex].start_time <= time)
         {
             var note = levelData.boxes[currentNoteIndex++];
-            hasPassedOverNotes |= IsPlayersToCome(note);
+            notesPassedOver.Add(note);
             note.isGenerate = true;
         }
     }
@@ -161,7 +161,7 @@ public class MusicController : BPMTick
     public virtual void resetData()
     {
         currentNoteIndex = 0;
-        hasPassedOverNotes = false;
+        notesPassedOver.Clear();
         foreach (var note in levelData.boxes)
             note.ResetFlags();
         canStartGame = false;
