@@ -139,7 +139,17 @@ public abstract class Component : IMortal
             OnLateStep();
     }
 
-    internal void NoteFault() => OnFault();
+    internal void NoteFault()
+    {
+        try
+        {
+            OnFault();
+        }
+        catch (Exception fault)
+        {
+            World.Report(fault, $"What {GetType().Name} does after a fault");
+        }
+    }
 
     internal void Die()
     {
