@@ -10,6 +10,9 @@ public sealed class ListSongController : Component, IListSource
     private const float NoticeHeight = 120;
     private const float RowHeight = 336;
 
+    /// <summary>So much of what was searched for is repeated when nothing is found: more juts out of the screen.</summary>
+    private const int LongestEcho = 32;
+
     private readonly List<Song> listAllSongs = [];
     private readonly List<Song> listNewSongs = [];
     private readonly Dictionary<Song, SongChoice> choices = [];
@@ -167,7 +170,7 @@ public sealed class ListSongController : Component, IListSource
         informText.Object.SetActive(listSongs.Count == 0);
         informText.Content = type switch
         {
-            SongListType.SEARCH_SONGS => $"No song or singer is called\n\"{searchInputField.Content.Trim()}\".",
+            SongListType.SEARCH_SONGS => $"No song or singer is called\n\"{GeneralUtils.Shorten(searchInputField.Content.Trim(), LongestEcho)}\".",
             SongListType.FAVOURITE_SONGS => "Press the star of a song\nto find it here.",
             _ => "There are no songs here yet.",
         };
