@@ -22,7 +22,7 @@ public sealed class AchievementTests : IDisposable
         {
             Assert.NotEmpty(reward.Description);
             RewardSystem.HandleReceivedReward(reward);
-            Assert.True(RewardSystem.pendingPopups.TryTake(double.MaxValue, out _), $"\"{reward.Description}\" gives nothing.");
+            Assert.True(RewardSystem.pendingPopups.TryTake(out _), $"\"{reward.Description}\" gives nothing.");
             Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
         }
         Faults.None(game.Errors);
@@ -72,11 +72,13 @@ public sealed class AchievementTests : IDisposable
             morning.GoTo(SceneController.SCENE_MODE_SELECT);
             morning.Run(0.5);
             Assert.Contains("Lights On", morning.World.FindAll<AchievementNotificationItemController>().Select(static ticket => ticket.txtTitle.Content));
+            Assert.False(morning.Shows("THANKS!"));
+            morning.Run(4);
             morning.Press("THANKS!");
         }
         using var noon = new GameDriver(folder);
         noon.GoTo(SceneController.SCENE_MODE_SELECT);
-        noon.Run(0.5);
+        noon.Run(5);
         Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.HasUntold);
         Directory.Delete(folder, recursive: true);
     }

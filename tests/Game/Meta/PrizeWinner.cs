@@ -26,7 +26,7 @@ internal static class PrizeWinner
                 game.World.Store.Delete(keys.Mark);
                 game.World.Store.Delete(keys.Prize);
             }));
-            while (RewardSystem.pendingPopups.TryTake(double.MaxValue, out _))
+            while (RewardSystem.pendingPopups.TryTake(out _))
             {
             }
         }

@@ -67,7 +67,7 @@ public sealed class RewardTests : IDisposable
             new RewardData("none is left", RewardType.UNLOCK_CHARACTER_OP, 1),
         ]);
         var shown = new HashSet<string>();
-        while (RewardSystem.pendingPopups.TryTake(now: 0, out var popup))
+        while (RewardSystem.pendingPopups.TryTake(out var popup))
             Assert.True(shown.Add(popup.PrizeId));
         Assert.Equal(free, shown.Count);
         // The one was always there, the other costs coins.

@@ -9,6 +9,9 @@ public sealed class AchievementNotificationController : Component
     /// <summary>Above the page, below whatever opens over it.</summary>
     private const int Order = 5;
 
+    /// <summary>In which the player reads what was earned, before the presents come.</summary>
+    private const float ReadingSeconds = 4;
+
     /// <inheritdoc cref="AchievementPaper.Pictures"/>
     public static IReadOnlyList<string> Pictures => AchievementPaper.Pictures;
 
@@ -19,8 +22,10 @@ public sealed class AchievementNotificationController : Component
 
     protected override void OnStep()
     {
-        if (AchievementNews.Instance.HasUntold && HasReader)
-            Show(AchievementNews.Instance.TakeUntold());
+        if (!AchievementNews.Instance.HasUntold || !HasReader)
+            return;
+        Show(AchievementNews.Instance.TakeUntold());
+        RewardSystem.pendingPopups.Wait(ReadingSeconds);
     }
 
     /// <summary>The tickets hang between the faces and the lines of a result.</summary>

@@ -9,8 +9,12 @@ public sealed class PendingPrizes
     private const string Key = "prizes-to-show";
 
     private readonly Queue<PendingRewardPopup> popups = new(Load());
+    private double showFrom;
 
     public int Count => popups.Count;
+
+    /// <summary>Holds all of it back while the player looks at something else.</summary>
+    public void Wait(double seconds) => showFrom = World.Current.Clock.Now + seconds;
 
     public void Add(PendingRewardPopup popup)
     {
@@ -19,11 +23,11 @@ public sealed class PendingPrizes
     }
 
     /// <summary>Takes the next piece when its time has come.</summary>
-    public bool TryTake(double now, [NotNullWhen(true)] out PendingRewardPopup? popup)
+    public bool TryTake([NotNullWhen(true)] out PendingRewardPopup? popup)
     {
-        if (!popups.TryPeek(out popup) || popup.ShowFrom > now)
+        popup = null;
+        if (showFrom > World.Current.Clock.Now || !popups.TryDequeue(out popup))
             return false;
-        popups.Dequeue();
         Keep();
         return true;
     }
@@ -35,12 +39,11 @@ public sealed class PendingPrizes
         foreach (var entry in World.Current.Store.GetString(Key).Split(','))
         {
             if (entry.Split(':') is [var type, var id] && Enum.TryParse<RewardType>(type, out var kind))
-                yield return new PendingRewardPopup(kind, id, ShowFrom: 0);
+                yield return new PendingRewardPopup(kind, id);
         }
     }
 }
 
 /// <summary>Something new that the player hasn't seen yet.</summary>
 /// <param name="Type">Names the shelf on which it stands.</param>
-/// <param name="ShowFrom">Game time before which it stays hidden.</param>
-public sealed record PendingRewardPopup(RewardType Type, string PrizeId, double ShowFrom);
+public sealed record PendingRewardPopup(RewardType Type, string PrizeId);

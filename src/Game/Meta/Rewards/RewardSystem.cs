@@ -25,23 +25,22 @@ public sealed class RewardSystem : Component
     /// <param name="popupAfter">Seconds of game time before the first of them is shown.</param>
     public static void HandleReceivedRewards(IEnumerable<IReward> rewards, float popupAfter = 0)
     {
-        var world = World.Current;
-        var showFrom = world.Clock.Now + popupAfter;
-        world.Store.Together(() =>
+        pendingPopups.Wait(popupAfter);
+        World.Current.Store.Together(() =>
         {
             foreach (var reward in rewards)
-                Grant(reward, showFrom);
+                Grant(reward);
         });
-        world.Store.Save();
+        World.Current.Store.Save();
     }
 
     /// <inheritdoc cref="HandleReceivedRewards"/>
     public static void HandleReceivedReward(IReward reward) => HandleReceivedRewards([reward]);
 
-    /// <summary>Shows the next piece when its time has come.</summary>
+    /// <summary>Shows the next piece when its time has come. First the player reads what for.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (!pendingPopups.TryTake(Clock.Now, out var next) || PrizeShelf.For(next.Type)?.Find(next.PrizeId) is not { } prize)
+        if (AchievementNews.Instance.HasUntold || !pendingPopups.TryTake(out var next) || PrizeShelf.For(next.Type)?.Find(next.PrizeId) is not { } prize)
             return;
         if (prize.Text != null)
             rewardReceivedPopup.ShowRewardPopup(prize.Text);
@@ -58,11 +57,11 @@ public sealed class RewardSystem : Component
     }
 
     /// <summary>A reward that can't be given must not take the others along.</summary>
-    private static void Grant(IReward reward, double showFrom)
+    private static void Grant(IReward reward)
     {
         try
         {
-            GrantReward(reward, showFrom);
+            GrantReward(reward);
         }
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
@@ -70,14 +69,14 @@ public sealed class RewardSystem : Component
         }
     }
 
-    private static void GrantReward(IReward reward, double showFrom)
+    private static void GrantReward(IReward reward)
     {
         if (PrizeShelf.For(reward.RewardType) is not { } shelf)
             return;
         foreach (var prize in shelf.Choose(reward))
         {
             PlayerProgressPrefs.SetCharacterUnlocked(shelf.Prefix, prize.Id, 1);
-            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id, showFrom));
+            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id));
         }
     }
 }
