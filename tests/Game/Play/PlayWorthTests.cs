@@ -27,6 +27,7 @@ public sealed class PlayWorthTests : IDisposable
     [InlineData(GameMode.FreePlay, "without notes", 0, "", false)]
     [InlineData(GameMode.FreePlay, "lost", 0, "lost, lost well", false)]
     [InlineData(GameMode.FreePlay, "lost untouched", 0, "lost", false)]
+    [InlineData(GameMode.FreePlay, "lost, then home", 0, "lost", false)]
     [InlineData(GameMode.FreePlay, "bot", 0, "", false)]
     [InlineData(GameMode.FreePlay, "left", 0, "", false)]
     [InlineData(GameMode.StoryMode, "whole", 10, "finished, sung well", true)]
@@ -90,6 +91,11 @@ public sealed class PlayWorthTests : IDisposable
                 if (way == "lost")
                     new GoodSinger(game, play).Sing(hits: 5);
                 game.Lose(play);
+                break;
+            case "lost, then home":
+                play.healthBar.SetPlayerHealth(1);
+                game.RunUntil(() => game.Shows("HOME"), limit: 120);
+                game.Press("HOME");
                 break;
             case "untouched" or "without notes":
                 GameController.notDie = true;

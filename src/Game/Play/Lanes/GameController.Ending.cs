@@ -7,6 +7,9 @@ public partial class GameController
 {
     private readonly StageAnimations stageAnimations;
 
+    /// <summary>A play ends once, whatever is pressed while its result is on the way.</summary>
+    private MatchRecorder? reportedRecord;
+
     /// <summary>The first song of a new player leads home instead of to a result.</summary>
     public bool isReturnHomeAfterPlay;
 
@@ -103,6 +106,9 @@ public partial class GameController
     /// <summary>Settles what the play has come to and keeps it at once: whoever closes the game now has all of it. The result only shows it.</summary>
     public virtual void Report(MatchOutcome outcome)
     {
+        if (reportedRecord == matchRecorder)
+            return;
+        reportedRecord = matchRecorder;
         FillMatchRecord();
         matchRecorder.isWin = outcome == MatchOutcome.WIN;
         matchRecorder.worth = Appraisal.Of(this, outcome);

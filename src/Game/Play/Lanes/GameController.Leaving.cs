@@ -49,7 +49,7 @@ public partial class GameController
         if (isLeaving)
             return;
         isLeaving = true;
-        gameState = GameState.PRE_GAME_OVER;
+        GiveUpLostPlay();
         LevelController.ins!.ReplaySong();
         StartLoadNextLevel();
         StartRoutine(ShowAdsThenContinue());
@@ -87,12 +87,20 @@ public partial class GameController
 
     public void GoToModeSelect() => LeaveFor(SCENE_MODE_SELECT);
 
+    /// <summary>Who leaves where a revival could come has lost for good. Any other play that is left comes to nothing.</summary>
+    private void GiveUpLostPlay()
+    {
+        if (gameState == GameState.GAME_OVER)
+            Report(MatchOutcome.LOSE);
+        gameState = GameState.PRE_GAME_OVER;
+    }
+
     private void LeaveFor(string scene)
     {
         if (isLeaving)
             return;
         isLeaving = true;
-        gameState = GameState.PRE_GAME_OVER;
+        GiveUpLostPlay();
         StopCountdown();
         // The wait before the way home runs in game time.
         Clock.Scale = 1;
