@@ -94,8 +94,9 @@ public sealed class PlayWorthTests : IDisposable
                 break;
             case "lost, then home":
                 play.healthBar.SetPlayerHealth(1);
-                game.RunUntil(() => game.Shows("HOME"), limit: 120);
+                game.RunUntil(() => game.Shows("RESTART"), limit: 120);
                 game.Press("HOME");
+                game.Run(1.1);
                 break;
             case "untouched" or "without notes":
                 GameController.notDie = true;
