@@ -62,6 +62,7 @@ internal static class Program
         world.Services.Links = new BrowserLinks(world.Log);
         world.Services.Calm = new CollectorCalm();
         world.Services.Clipboard = new SdlClipboard();
+        world.Services.Keyboard = new SdlKeyboard();
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
         if (options.HasConsole)

@@ -116,6 +116,9 @@ internal static partial class Sdl
     public static partial int SDL_ShowMessageBox(in SdlMessageBox box, out int pressed);
 
     [LibraryImport(Library)]
+    public static partial int SDL_GetKeyFromScancode(int scancode);
+
+    [LibraryImport(Library)]
     public static partial int SDL_IsTextInputActive();
 
     [LibraryImport(Library)]

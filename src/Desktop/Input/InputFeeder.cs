@@ -73,7 +73,7 @@ internal sealed class InputFeeder(World world)
         if (asksForFullScreen && isDown && !isRepeat)
             FullScreenAsked?.Invoke();
         else if (!asksForFullScreen && key != Key.None)
-            world.Input.FeedKey(key, isDown, soundTime, isRepeat);
+            world.Input.FeedKey(key, isDown, soundTime, isRepeat, KeyTable.FindPlace(happened.Keycode, happened.Scancode));
     }
 
     private unsafe void FeedText(SdlEvent happened)

@@ -8,10 +8,24 @@ internal static class KeyTable
     private const int FirstLetter = 4;
     private const int FirstDigit = 30;
     private const int FirstFunction = 58;
+    private const int LastCode = 231;
 
     /// <summary>The key by the character it writes; where that is none of ours (another alphabet), by its place.</summary>
     public static Key Find(int keycode, int scancode) =>
         keycode is > 0 and < 128 && Enum.IsDefined((Key)keycode) ? (Key)keycode : AtPlace(scancode);
+
+    /// <summary>The key that has this one's place on an American keyboard.</summary>
+    /// <remarks>What has no letter has the same place everywhere, and keys that a program makes up have none at all.</remarks>
+    public static Key FindPlace(int keycode, int scancode) => AtPlace(scancode) is var place and not Key.None ? place : Find(keycode, scancode);
+
+    /// <summary>The code of a place; 0 when there is none.</summary>
+    public static int ScancodeAt(Key place)
+    {
+        var code = LastCode;
+        while (code > 0 && AtPlace(code) != place)
+            code--;
+        return code;
+    }
 
     /// <summary>The key that stands there on an American keyboard.</summary>
     private static Key AtPlace(int scancode) => scancode switch

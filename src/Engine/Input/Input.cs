@@ -77,16 +77,18 @@ public sealed class Input
 
     public void Feed(in Finger finger) => waitingFingers.Add(finger);
 
+    /// <param name="key">By what it writes.</param>
     /// <param name="time">Seconds on the clock of the sound.</param>
-    public void FeedKey(Key key, bool isDown, double time, bool isRepeat = false)
+    /// <param name="place">The key that stands there on an American keyboard, where that is another one: keys act as fingers by their place.</param>
+    public void FeedKey(Key key, bool isDown, double time, bool isRepeat = false, Key? place = null)
     {
         waitingKeys.Add(new KeyStroke(key, isDown, isRepeat));
         if (isRepeat)
             return;
         if (isDown)
-            PressAsFinger(key, time);
+            PressAsFinger(place ?? key, time);
         else
-            LiftAsFinger(key, time);
+            LiftAsFinger(place ?? key, time);
     }
 
     public void FeedText(ReadOnlySpan<char> text) => waitingText.Append(text);

@@ -7,6 +7,7 @@ public sealed class KeyFingerMap
 {
     private readonly Dictionary<Key, Func<Vector2>> places = [];
 
+    /// <param name="key">By its place on an American keyboard: a hand finds its keys on every other one too.</param>
     /// <param name="place">Gives the place in screen pixels; asked for at every press.</param>
     public void Add(Key key, Func<Vector2> place) => places[key] = place;
 

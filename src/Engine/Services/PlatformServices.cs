@@ -33,6 +33,8 @@ public sealed class PlatformServices
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    public IKeyboard Keyboard { get; set; } = new AmericanKeyboard();
+
     /// <summary>Asks servers.</summary>
     public WebClient Web { get; } = new();
 

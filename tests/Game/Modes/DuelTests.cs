@@ -60,6 +60,23 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void KeysPlayByTheirPlaceAndShowWhatIsWrittenThere()
+    {
+        using var game = new GameDriver();
+        game.World.Services.Keyboard = new FrenchKeyboard();
+        var play = Start(game, "quillop", GameDifficulty.normal);
+        foreach (var ground in new[] { play.laneGround, play.laneGround2 })
+        {
+            var names = ground.Object.GetInChildren<KeyCaps>(includeInactive: true)!.letters.Select(static letter => letter.Content);
+            Assert.Equal(ground == play.laneGround ? "Q S D F" : "J K L M", string.Join(' ', names));
+        }
+        game.World.Input.FeedKey(Key.Q, isDown: true, game.World.Audio.Now, place: Key.A);
+        game.World.Input.FeedKey(Key.M, isDown: true, game.World.Audio.Now, place: Key.Semicolon);
+        game.Run(0.1);
+        Assert.Equal((1, 1), (play.duelMatchResult!.Lower.MissCount, play.duelMatchResult.Upper.MissCount));
+    }
+
+    [Fact]
     public void ASideWithoutNotesLeavesTheOtherItsPoints()
     {
         var balance = new DuelNoteBalance(new LevelData { boxes = { new BoxBaseData { mustHitSection = true } } }, null, speed: 5, isSwapped: false);
@@ -92,4 +109,14 @@ public sealed class DuelTests
 
     private static string Tell(DuelPlayerStats side) => $"{side.PerfectCount} perfect, {side.GoodCount} good, {side.CoolCount} cool, {side.BadCount} bad, "
         + $"{side.MissCount} missed, score {side.Score}, combo {side.Combo}";
+
+    private sealed class FrenchKeyboard : IKeyboard
+    {
+        public int LetterAt(Key place) => place switch
+        {
+            Key.A => 'q',
+            Key.Semicolon => 'm',
+            _ => (int)place,
+        };
+    }
 }

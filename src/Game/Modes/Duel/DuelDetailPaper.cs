@@ -19,7 +19,8 @@ internal static class DuelDetailPaper
         var sides = PopupBox.AddRow(box);
         (panel.character1, panel.selectCharacter1, panel.numNotesText1, panel.scoreRatioText1) = AddSide(sides, panel.SelectCharacter1);
         (panel.character2, panel.selectCharacter2, panel.numNotesText2, panel.scoreRatioText2) = AddSide(sides, panel.SelectCharacter2);
-        PopupBox.AddMessage(box, "Who stands upright sings for the lower player (A S D F), the other for the upper one (J K L ;).");
+        var (lower, upper) = (KeyCaption.Of(DuelScene.LowerKeys), KeyCaption.Of(DuelScene.UpperKeys));
+        PopupBox.AddMessage(box, $"Who stands upright sings for the lower player ({lower}), the other for the upper one ({upper}).");
         var ways = PopupBox.AddRow(box);
         PopupBox.AddButton(ways, PillKind.Again, "RANDOM").OnClick.Add(panel.SelectRandomCharacter);
         PopupBox.AddButton(ways, PillKind.Onward, "PLAY").OnClick.Add(panel.PlaySong);

@@ -11,8 +11,8 @@ public sealed class DuelScene : PlayScene
     private const float FieldEnd = 6.6f;
 
     /// <summary>By their places on the keyboard: one hand of each player.</summary>
-    private static readonly Key[][] LowerKeys = [[Key.A], [Key.S], [Key.D], [Key.F]];
-    private static readonly Key[][] UpperKeys = [[Key.J], [Key.K], [Key.L], [Key.Semicolon]];
+    public static readonly Key[] LowerKeys = [Key.A, Key.S, Key.D, Key.F];
+    public static readonly Key[] UpperKeys = [Key.J, Key.K, Key.L, Key.Semicolon];
 
     public override IEnumerable<string> Needs => [.. base.Needs, DuelHud.Pictures];
 
@@ -30,7 +30,7 @@ public sealed class DuelScene : PlayScene
         duel.defaulBoxPos = MakeLanes(LaneCenters, NotesAppearBehindMiddle);
         duel.defaulBoxPos2 = MakeLanes(LaneCenters, -NotesAppearBehindMiddle);
         (duel.bottom1Transform, duel.topTransform) = (MakeMarker("bottom", 0, -FieldEnd), MakeMarker("top", 0, FieldEnd));
-        play.Object.Add<LaneKeys>(static keys => (keys.keys, keys.upperKeys) = (LowerKeys, UpperKeys));
+        play.Object.Add<LaneKeys>(static keys => (keys.rows, keys.upperRows) = ([LowerKeys], [UpperKeys]));
         new SceneObject("upper half").Add<SpriteMask>(mask =>
         {
             mask.Sprite = Sprite.Square;

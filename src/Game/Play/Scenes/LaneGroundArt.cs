@@ -20,7 +20,7 @@ public static class LaneGroundArt
     public static readonly Color Shade = Color.Parse("#120822");
 
     /// <param name="keys">Written below the lanes; the usual ones when left out.</param>
-    public static LaneGround Build(float[] laneCenters, Key[][]? keys = null)
+    public static LaneGround Build(float[] laneCenters, Key[]? keys = null)
     {
         var ground = new SceneObject("lane ground");
         AddFade(ground, new(0, ShadeBottom), new(FullWidth, ShadeTop - ShadeBottom), Shade);
@@ -64,7 +64,7 @@ public static class LaneGroundArt
         (sign.Color, sign.Order) = (PaperColors.Lanes[lane].WithAlpha(0.9f - 0.3f * step), DrawingOrders.LaneMarkers);
     });
 
-    private static void AddKeys(SceneObject ground, float[] laneCenters, Key[][] names) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
+    private static void AddKeys(SceneObject ground, float[] laneCenters, Key[] names) => ground.Child("keys", keys => keys.Add<KeyCaps>(help =>
     {
         keys.Transform.LocalPosition = new Vector3(0, KeysBelowLine, 0);
         help.caps = new SpriteRenderer[laneCenters.Length];
@@ -77,11 +77,9 @@ public static class LaneGroundArt
                 (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.KeyNames));
             help.letters[lane] = key.Add<TextRenderer>(letter =>
                 (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
-                (NameOf(names[lane][0]), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
+                (KeyCaption.Of(names[lane]), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
         }
     }));
-
-    private static string NameOf(Key key) => key == Key.Semicolon ? ";" : key.ToString();
 
     private static SceneObject AddLink(SceneObject links, float x) => links.Child("link", link =>
     {

@@ -5,31 +5,35 @@ namespace Quadrille.Game.Play.Scenes;
 /// <summary>Lets keys press the lanes: each is a finger where its lane is pressed.</summary>
 public sealed class LaneKeys : Component
 {
-    /// <summary>The keys of a single player; the first of a lane gives it its name.</summary>
-    public static readonly Key[][] Usual = [[Key.D, Key.Left], [Key.F, Key.Down], [Key.J, Key.Up], [Key.K, Key.Right]];
+    /// <summary>The keys of a single player, lane by lane. Arrows play too.</summary>
+    public static readonly Key[] Usual = [Key.D, Key.F, Key.J, Key.K];
+    private static readonly Key[] Arrows = [Key.Left, Key.Down, Key.Up, Key.Right];
 
-    public Key[][] keys = Usual;
+    /// <summary>Rows with a key for each lane.</summary>
+    public Key[][] rows = [Usual, Arrows];
 
     /// <summary>Of a second player at the upper edge.</summary>
-    public Key[][] upperKeys = [];
+    public Key[][] upperRows = [];
 
     protected override void OnEnable()
     {
         var map = new KeyFingerMap();
-        AddTo(map, keys, isUpper: false);
-        AddTo(map, upperKeys, isUpper: true);
+        AddTo(map, rows, isUpper: false);
+        AddTo(map, upperRows, isUpper: true);
         World.Input.KeyFingers = map;
     }
 
     protected override void OnDisable() => World.Input.KeyFingers = null;
 
-    private static void AddTo(KeyFingerMap map, Key[][] keys, bool isUpper)
+    private static void AddTo(KeyFingerMap map, Key[][] rows, bool isUpper)
     {
-        for (var lane = 0; lane < keys.Length; lane++)
+        foreach (var row in rows)
         {
-            var index = lane;
-            foreach (var key in keys[lane])
-                map.Add(key, () => GameController.THIS!.mainCamera.WorldToScreen(GameController.THIS.GetPressPoint(index, isUpper)));
+            for (var lane = 0; lane < row.Length; lane++)
+            {
+                var index = lane;
+                map.Add(row[lane], () => GameController.THIS!.mainCamera.WorldToScreen(GameController.THIS.GetPressPoint(index, isUpper)));
+            }
         }
     }
 }
