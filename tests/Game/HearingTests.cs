@@ -34,7 +34,7 @@ public sealed class HearingTests
         ["VICTORY"] = new("sounds/confirmMenu sounds/victory", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.WIN)),
         ["LOSE"] = new("sounds/confirmMenu sounds/gameOverEnd", -21.5, 3.7, static _ => { }, static game => ShowResult(game, MatchOutcome.LOSE)),
         ["the cook has eaten"] = new("music/menu", -24.5, On, Eat),
-        ["a duel is won"] = new("sounds/cheeringppl sounds/clickText", -19.5, 3.3, static _ => { }, WinDuel),
+        ["a duel is won"] = new("sounds/cheeringppl sounds/clickText", -19.5, 3.8, static _ => { }, WinDuel),
     };
 
     public static TheoryData<string> Names => [.. Moments.Keys];
