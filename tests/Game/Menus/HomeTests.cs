@@ -98,7 +98,8 @@ public sealed class HomeTests : IDisposable
     public void TheTuneRunsOnFromScreenToScreen()
     {
         game.GoTo("Home");
-        game.Run(2);
+        // First comes the opening film.
+        game.Run(8);
         var music = AudioManager2.Instance.musicSource;
         var time = music.Time;
         Assert.True(music.IsPlaying && time > 0);

@@ -69,6 +69,9 @@ public sealed class TutorialTests
             panel.OnTap();
         }
         game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
+        // No scrap of the song between the farewell's music and the title's, which are the same.
+        if (isWon)
+            Assert.Equal(MenuMusic.Tune, AudioManager2.Instance.GetBgmClip()?.Name);
         Faults.None(game.Errors);
     }
 

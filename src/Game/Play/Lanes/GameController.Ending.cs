@@ -33,10 +33,10 @@ public partial class GameController
     {
         if (isLeaving)
             return;
-        AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
-        // A test stage has no song of its own that could play on under the result.
-        AudioManager2.Instance.PlayBGMusic(mapData?.musicInst ?? World.Content.GetClip(MenuMusic.Tune), fade: true);
+        // The song plays on under its result. A test stage has none, and without a result the way leads to where the tune is heard.
+        var music = isReturnHomeAfterPlay ? null : mapData?.musicInst;
+        AudioManager2.Instance.PlayBGMusic(music ?? World.Content.GetClip(MenuMusic.Tune), fade: true);
         if (LevelController.ins!.IsStoryMode())
             GoToWinResult();
         else
