@@ -165,12 +165,11 @@ public sealed class PlayPanelTests : IDisposable
         Assert.Equal(isWanted, FpsCounter.ins!.fpsText.Object.IsActive);
     }
 
-    /// <summary>A chart cut off by a full disk, and one that never was a chart.</summary>
-    [Theory]
-    [InlineData("""{"c1":0,"e1":215,"bpm":""")]
-    [InlineData("]")]
-    public void ABrokenChartIsToldAndLeadsHome(string chart)
+    /// <summary>All of its notes lie behind the end of the music.</summary>
+    [Fact]
+    public void AChartWithNothingToPlayIsToldAndLeadsHome()
     {
+        const string chart = """{"song":{"song":"late","notes":[{"sectionNotes":[[1e9,0,0]]}]}}""";
         var level = LevelController.ins!;
         level.StartGame(GameDriver.Choose("quillop"));
         game.World.Files.WriteWhole(level.GetCurrentSong().GetFileId() + level.gameDifficultyText + ".json", chart);
