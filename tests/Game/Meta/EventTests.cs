@@ -52,6 +52,18 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasThePrizeGetsAnotherOfItsKind()
+    {
+        PlayerProgressPrefs.SetCharacterUnlocked("GF-", "gf-oracle", 1);
+        Open();
+        LevelController.SetCurrentWeekUnlock(1);
+        game.GoTo("MoonParade");
+        game.Run(0.5);
+        game.Press("NEXT");
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-puppet") ^ PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-teacup"));
+    }
+
+    [Fact]
     public void WhoeverIsOnTheWayToTheSongCantLeaveTheEventAsWell()
     {
         Open();
