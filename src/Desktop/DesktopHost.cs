@@ -173,6 +173,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         picture = PictureArea.Fit(surface.Width, surface.Height, world.Screen.Orientation);
         input.Fit(picture, new(surface.Width, surface.Height), world.Quality.PictureScale);
         world.Screen.Resize(picture.Width, picture.Height);
+        world.Screen.SideMargin = picture.X;
     }
 
     /// <summary>While the player drags the window, some systems give the program no time at all: a song must not run on without its player.</summary>

@@ -25,6 +25,9 @@ public sealed class Screen(int width, int height)
 
     public Vector2 Size => new(Width, Height);
 
+    /// <summary>Pixels of the window on each side of the picture.</summary>
+    public int SideMargin { get; set; }
+
     public float Aspect => (float)Width / Height;
 
     /// <summary>Pixels that nothing covers.</summary>

@@ -54,7 +54,7 @@ public sealed class Input
     /// <summary>Turns of the mouse wheel since the last frame, in notches; up and right are positive.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// <summary>Where the mouse points, pressed or not, in screen pixels.</summary>
+    /// <summary>Where the mouse points, pressed or not, in screen pixels; (0, 0) until it is seen.</summary>
     public Vector2 Pointer { get; private set; }
 
     /// <summary>The key that leads back: Escape, unless it ends the writing in a text field.</summary>

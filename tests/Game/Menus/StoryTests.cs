@@ -47,8 +47,12 @@ public sealed class StoryTests : IDisposable
         Assert.True(Level.IsWeekUnlocked(GameMode.StoryMode, 1));
         game.Press("NEXT");
         var panel = game.World.Find<WeekClearUI>()!;
-        game.RunUntil(() => panel.isInfoShown);
-        Assert.True(panel.gUnlockWeek.IsActive);
+        // The next week has a lock first, and then it opens.
+        var next = panel.weekProgressionUI!.weekItems[1];
+        game.RunUntil(() => next.Object.IsActive && panel.gUnlockWeek.IsActive);
+        Assert.Equal((1, 0), (next.lockIcon.Alpha, panel.weekProgressionUI.weekItems[0].clearIcon.Alpha));
+        game.RunUntil(() => panel.isInfoShown && next.lockIcon.Alpha == 0);
+        Assert.Equal(1, panel.weekProgressionUI.weekItems[0].clearIcon.Alpha);
         Assert.Same(game.World.Content.GetClip("music/result"), AudioManager2.Instance.musicSource.Clip);
         game.Press("NEXT");
         game.Press("NEXT");

@@ -14,12 +14,11 @@ internal static class WeekClearPanel
         ResultPaper.AddHeadline(panel, "WEEK CLEAR");
         var card = ResultPaper.AddCard(panel);
         card.Rect.Place(new(0.5f, 0), new(0, 795), new(1000, 440));
-        week.weekProgressionUI = WeekMap.Build(panel, 454);
+        week.weekProgressionUI = WeekMap.Build(panel, 454, LevelController.ins!.clearedWeek);
         week.txtResult = ResultPaper.AddLines(card);
         week.txtResult.Rect.Fill(30, 250, 30, 30);
         (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
-        week.coinObject.Rect.Place(new(1, 1), new(-130, 0), new(220, 84));
-        Paper.AddBox(week.coinObject, PaperColors.Panel, 6);
+        week.coinObject.Rect.Place(new(1, 1), new(-110, -66), new(180, 84));
         week.gUnlockWeek = AddNewWeek(card, week);
         Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
         panel.SetActive(false);

@@ -17,7 +17,8 @@ internal static class WeekMap
     /// <summary>Height of the coins' middle above the lower edge.</summary>
     private const float CoinY = 140;
 
-    public static WeekProgressionUI Build(SceneObject parent, float y)
+    /// <param name="news">Given, the map only tells: it begins as it was before this, and no week can be pressed.</param>
+    public static WeekProgressionUI Build(SceneObject parent, float y, ClearedWeek? news = null)
     {
         WeekProgressionUI map = null!;
         parent.Child("map", holder =>
@@ -28,13 +29,14 @@ internal static class WeekMap
             content.Rect.Pivot = new Vector2(0, 0.5f);
             content.Rect.SizeDelta = new Vector2(Math.Max(Width, Step * LevelController.ins!.weeksInfo.Count), 0);
             var scroll = holder.Add<ScrollView>(view => (view.ContentRect, view.Horizontal, view.Vertical) = (content.Rect, true, false));
-            map = holder.Add<WeekProgressionUI>(made => made.scrollRect = scroll);
+            map = holder.Add<WeekProgressionUI>(made => (made.scrollRect, made.News, made.IsForChoice) = (scroll, news, news == null));
         });
         return map;
     }
 
     /// <summary>Adds the coin of a week; few weeks stand in the middle.</summary>
-    public static WeekProgressionItem AddWeek(SceneObject content, int place, int count)
+    /// <param name="onClick">Without it the week lies flat on the map.</param>
+    public static WeekProgressionItem AddWeek(SceneObject content, int place, int count, Action? onClick)
     {
         var holder = content.Child("week");
         holder.Rect.Place(new Vector2(0.5f, 0), new Vector2((place - (count - 1) / 2f) * Step, Height / 2), new Vector2(Step - 20, Height));
@@ -42,20 +44,28 @@ internal static class WeekMap
         {
             item.lineHolder = holder.Child("ways");
             item.lineHolder.Rect.Place(new Vector2(0.5f, 0), new Vector2(0, CoinY), Vector2.Zero);
-            item.container = holder.Child("coin", coin => FillCoin(coin, item));
-            holder.Add<Button>();
+            item.container = holder.Child("coin", coin => FillCoin(coin, item, isFlat: onClick == null));
+            if (onClick != null)
+                holder.Add<Button>(button => button.Clicked += onClick);
         });
     }
 
-    private static void FillCoin(SceneObject coin, WeekProgressionItem item)
+    private static void FillCoin(SceneObject coin, WeekProgressionItem item, bool isFlat)
     {
         coin.Rect.Place(new(0.5f, 0), new(0, CoinY), new(CoinSize));
         item.border = coin.Child("border");
         item.border.Rect.Fill(-14, -14, -14, -14);
-        item.border.Add<RoundBox>(static ring => ring.Color = PaperColors.Amber);
         var face = coin.Child("face");
         face.Rect.Fill();
-        Paper.AddBox(face, PaperColors.Lilac, 6);
+        if (isFlat)
+        {
+            face.Add<RoundBox>(static ground => ground.Color = PaperColors.Panel);
+        }
+        else
+        {
+            item.border.Add<RoundBox>(static ring => ring.Color = PaperColors.Amber);
+            Paper.AddBox(face, PaperColors.Lilac, 6);
+        }
         item.weekIcon = face.Child("icon").Add<Image>(static icon => icon.KeepAspect = true);
         item.weekIcon.Rect.Fill(12, 12, 12, 12);
         item.lockIcon = Paper.Icon(coin, "lock", 70);

@@ -7,6 +7,8 @@ namespace Quadrille.Game.Menus.Weeks;
 public sealed class WeekProgressionItem : Component
 {
     private const float SelectedScale = 1.1f;
+    private const float RattleSeconds = 0.6f;
+    private const float FallSeconds = 0.4f;
 
     /// <summary>How far a way that passes over other weeks keeps from the straight one, and the next from it.</summary>
     private const float BendHeight = 78;
@@ -42,10 +44,22 @@ public sealed class WeekProgressionItem : Component
         weekIcon.Enabled = info.iconOP != null;
     }
 
-    public void ShowProgress(GameMode mode)
+    public void ShowProgress(bool isOpen, bool isDone)
     {
-        lockIcon.Alpha = PlayerProgressPrefs.IsWeekUnlocked(mode, weekId) ? 0 : 1;
-        clearIcon.Alpha = PlayerProgressPrefs.IsWeekCompleted(mode, weekId) ? 1 : 0;
+        lockIcon.Alpha = isOpen ? 0 : 1;
+        clearIcon.Alpha = isDone ? 1 : 0;
+    }
+
+    /// <summary>The lock rattles, grows and falls off.</summary>
+    public Tween OpenLock()
+    {
+        var mark = lockIcon.Transform;
+        return World.Tweens.Sequence(lockIcon)
+            .Append(mark.PunchRotation(RattleSeconds, new(0, 0, 25), vibrations: 6))
+            .Join(mark.ScaleTo(1.6f, RattleSeconds))
+            .Append(lockIcon.Rect.AnchorMoveYTo(-60, FallSeconds).SetEase(Ease.InQuad))
+            .Join(mark.RotateTo(-50, FallSeconds))
+            .Join(lockIcon.FadeTo(0, FallSeconds).SetEase(Ease.InQuad));
     }
 
     public void SetWeekSelected(bool selected)
@@ -60,7 +74,7 @@ public sealed class WeekProgressionItem : Component
     public void SetScale(bool isLarge) => container.Transform.ScaleTo(isLarge ? SelectedScale : 1, 0.2f).SetEase(Ease.OutBack);
 
     /// <param name="slot">0 leads straight to the neighbour; others go around what lies between, above and below in turn.</param>
-    public void DrawLine(WeekProgressionItem target, int slot, GameMode mode)
+    public void DrawLine(WeekProgressionItem target, int slot, bool isOpen)
     {
         var path = lineHolder.Child(target.weekId).Add<LinePathUI>(static line => line.thickness = 14);
         var end = target.Object.Rect.AnchoredPosition - Object.Rect.AnchoredPosition;
@@ -73,7 +87,7 @@ public sealed class WeekProgressionItem : Component
         }
         path.AddPoint(end);
         path.DrawLines();
-        path.SetColor(PlayerProgressPrefs.IsWeekUnlocked(mode, target.weekId) ? UnlockedLine : LockedLine);
+        path.SetColor(isOpen ? UnlockedLine : LockedLine);
         linePaths[target.weekId] = path;
     }
 

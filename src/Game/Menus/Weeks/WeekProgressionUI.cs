@@ -11,6 +11,12 @@ public sealed class WeekProgressionUI : Component
     public ScrollView scrollRect = null!;
     public readonly List<WeekProgressionItem> weekItems = [];
 
+    /// <summary>What is about to be told: until then the map is as it was before.</summary>
+    public ClearedWeek? News { get; set; }
+
+    /// <summary>A press selects a week.</summary>
+    public bool IsForChoice { get; set; }
+
     /// <summary>The map of the present screen.</summary>
     public static WeekProgressionUI? ins => Latest<WeekProgressionUI>.Value.OrNone();
 
@@ -24,7 +30,7 @@ public sealed class WeekProgressionUI : Component
     {
         foreach (var item in weekItems)
         {
-            item.ShowProgress(Level.gameMode);
+            item.ShowProgress(IsOpen(item.weekId), IsDone(item.weekId));
             item.SetWeekSelected(item.week == week);
         }
         var last = Level.GetMaxWeek();
@@ -42,11 +48,12 @@ public sealed class WeekProgressionUI : Component
         var cleared = weekItems.Find(item => item.week == week);
         var opened = LevelController.GetNextWeeksIdCanUnlock(week);
         var next = weekItems.FindAll(item => opened.Contains(item.weekId));
+        News = null;
         var steps = World.Tweens.Sequence(this);
         if (cleared != null)
             steps.Append(cleared.lockIcon.FadeTo(0, MarkSeconds)).Append(cleared.clearIcon.FadeTo(1, MarkSeconds));
         foreach (var item in next)
-            steps.Append(item.lockIcon.FadeTo(0, MarkSeconds));
+            steps.Append(item.OpenLock());
         steps.OnDone(() =>
         {
             cleared?.SetScale(isLarge: false);
@@ -63,8 +70,9 @@ public sealed class WeekProgressionUI : Component
     {
         if (weekItems.Find(item => item.week == week) is not { } item)
             return;
+        News = null;
         var icon = item.weekIcon.Transform;
-        World.Tweens.Sequence(this).Append(icon.ScaleTo(1.5f, MarkSeconds)).Append(icon.ScaleTo(1, MarkSeconds));
+        World.Tweens.Sequence(this).Append(item.clearIcon.FadeTo(1, MarkSeconds)).Join(icon.ScaleTo(1.5f, MarkSeconds)).Append(icon.ScaleTo(1, MarkSeconds));
     }
 
     protected override void OnCreate()
@@ -80,10 +88,9 @@ public sealed class WeekProgressionUI : Component
         var weeks = Level.weeksInfo;
         for (var i = 0; i < weeks.Count; i++)
         {
-            var item = WeekMap.AddWeek(scrollRect.ContentRect.Object, i, weeks.Count);
-            item.SetInfo(weeks[i]);
             var week = weeks[i].week;
-            item.Object.Need<Button>().Clicked += () => WeekSelect.ins?.SelectWeek(week);
+            var item = WeekMap.AddWeek(scrollRect.ContentRect.Object, i, weeks.Count, IsForChoice ? () => WeekSelect.ins?.SelectWeek(week) : null);
+            item.SetInfo(weeks[i]);
             weekItems.Add(item);
         }
         foreach (var item in weekItems)
@@ -96,8 +103,13 @@ public sealed class WeekProgressionUI : Component
         var next = LevelController.GetNextWeeksId(item.week).Select(id => weekItems.Find(other => other.weekId == id)).OfType<WeekProgressionItem>().ToList();
         var shift = next.Count > 0 && next[0].week - item.week > 1 ? 1 : 0;
         for (var i = 0; i < next.Count; i++)
-            item.DrawLine(next[i], i + shift, Level.gameMode);
+            item.DrawLine(next[i], i + shift, IsOpen(next[i].weekId));
     }
+
+    private bool IsOpen(string weekId) =>
+        PlayerProgressPrefs.IsWeekUnlocked(Level.gameMode, weekId) && News?.OpenedWeekIds.Contains(weekId) != true;
+
+    private bool IsDone(string weekId) => PlayerProgressPrefs.IsWeekCompleted(Level.gameMode, weekId) && News?.WeekId != weekId;
 
     private void ScrollTo(float place) => scrollRect.NormalizedPosition = new Vector2(place, 0);
 }

@@ -6,11 +6,17 @@ namespace Quadrille.Game.Modes.Bounder;
 /// <summary>Steers the ball with the mouse, a finger or keys.</summary>
 public sealed class BallHand : SongHand
 {
+    /// <summary>Share of the picture's width. A fast mouse that leaves the window is last seen a little before its edge.</summary>
+    private const float EdgeShare = 0.02f;
+
     public BounderGameManager manager = null!;
 
     protected override GameController Play => manager.gameController;
 
     private Steering Steering => manager.player.Steering;
+
+    /// <summary>The window's edge, as far from the middle of the road as a finger there points.</summary>
+    private float Edge => Across(new(World.Screen.Width * (1 - EdgeShare) + World.Screen.SideMargin, 0));
 
     protected override void OnEnable()
     {
@@ -26,7 +32,7 @@ public sealed class BallHand : SongHand
     protected override void Take(in Finger finger)
     {
         if (!finger.IsKey && finger.Phase == FingerPhase.Moved)
-            Steering.Drag(finger.Index, Across(finger));
+            Steering.Drag(finger.Index, Across(finger.Position), Edge);
         else if (finger.IsKey && finger.Phase == FingerPhase.Began)
             Steering.Press(DirectionOf(finger));
         else
@@ -36,12 +42,12 @@ public sealed class BallHand : SongHand
     protected override void Rest(in Finger finger)
     {
         if (!finger.IsKey)
-            Steering.Touch(finger.Index, Across(finger));
+            Steering.Touch(finger.Index, Across(finger.Position));
         else if (!finger.IsDown)
             Steering.Release(DirectionOf(finger));
     }
 
     private int DirectionOf(in Finger finger) => finger.Position.X > 0 ? 1 : -1;
 
-    private float Across(in Finger finger) => manager.AcrossRoad(Play.mainCamera.ScreenToWorld(finger.Position));
+    private float Across(Vector2 pixels) => manager.AcrossRoad(Play.mainCamera.ScreenToWorld(pixels));
 }

@@ -15,10 +15,6 @@ public sealed class BallPicture : Component
     /// <summary>Degrees a second.</summary>
     private const float Spin = 100;
 
-    /// <summary>On a long flight it bobs up and down, in units and radians a second.</summary>
-    private const float FloatHeight = 0.35f;
-    private const float FloatSpeed = 3;
-
     private readonly Queue<Vector3> trail = new();
     private float nextDot;
     private float songTime;
@@ -41,7 +37,6 @@ public sealed class BallPicture : Component
         // The song goes on between two steps of the play, and so does what is seen.
         songTime = play.isPlaying() ? Math.Clamp((float)play.musicController.GetChartTime(), play.ChartTime, play.ChartTime + 0.01f) : play.ChartTime;
         var place = manager.player.PlaceAt(songTime);
-        place.Y += manager.player.Floating * FloatHeight * MathF.Sin(songTime * FloatSpeed);
         if (manager.player.isMoving || !play.isPlaying() && play.gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER))
             manager.view.Eye = new Vector3(0, RoadArt.EyeHeight, place.Z - RoadArt.EyeBehind);
         manager.levelGenerator.Show(songTime, manager.view.Eye.Z + RoadArt.EyeBehind);

@@ -31,6 +31,7 @@ public class BounderGameController : GameController
             return;
         SingLanded(note);
         manager.AddScore(distance);
+        manager.keyNames.CountHit();
         healthBar.Increase(1);
         TruePressButton(isOpponent: false);
         countBoxPass(isPlayerNote: true);
@@ -89,8 +90,8 @@ public class BounderGameController : GameController
     public override void PauseGame()
     {
         base.PauseGame();
-        if (gameState == GameState.PAUSE && manager.Road is { } road)
-            GoBack(road);
+        if (gameState == GameState.PAUSE && manager.Road != null)
+            GoBack();
     }
 
     public override void PreGameOver()
@@ -184,7 +185,7 @@ public class BounderGameController : GameController
     protected override void OnMapLoaded() => IgnoreEventTouchNote();
 
     /// <summary>A revived ball goes on from the board that it met last.</summary>
-    protected override float FindWayBack() => GoBack(manager.Road!);
+    protected override float FindWayBack() => GoBack();
 
     /// <summary>Lays the boards for what is left of the song.</summary>
     internal void LayRoad()
@@ -213,20 +214,18 @@ public class BounderGameController : GameController
         manager.player.StartMoving();
     }
 
-    /// <summary>Puts ball, boards and song back to where the ball stood last.</summary>
+    /// <summary>Puts ball, boards, song and singers back to where the ball stood last, with a moment before it leaves.</summary>
     /// <returns>The song time there.</returns>
-    private float GoBack(HopRoad road)
+    private float GoBack()
     {
-        var board = manager.player.Board;
+        var (road, board) = (manager.Road!, manager.player.Board);
+        var time = board == 0 ? musicController.StartTime : road.MeetingTime(board);
         manager.player.Revive();
         manager.levelGenerator.Init(road, board);
-        if (board == 0)
-        {
-            StandBefore(musicController.StartTime);
-            return musicController.StartTime;
-        }
-        JumpTo(road.MeetingTime(board));
-        return road.MeetingTime(board);
+        Music.SingAgainFrom(time - GetNoteTimeOffset());
+        musicController.SetTimePlayMusic(time);
+        StandBefore(time);
+        return time;
     }
 
     private void SingLanded(HopNote note)

@@ -13,6 +13,7 @@ public sealed class BounderGameManager : Component
     public LevelGenerator levelGenerator = null!;
     public GameTheme gameTheme = null!;
     public LanternRow lanternRow = null!;
+    public KeyCaps keyNames = null!;
     public SceneObject ringTemplate = null!;
 
     /// <summary>Sparks of a landing.</summary>

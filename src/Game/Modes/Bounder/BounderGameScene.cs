@@ -37,7 +37,7 @@ public class BounderGameScene : PlayScene
             boards.failStrip = RoadArt.BuildFailStrip(view);
         });
         RoadArt.BuildBall(view, manager);
-        RoadArt.BuildHint(manager);
+        manager.keyNames = CornerKeys.Build();
         controller.stageFront = stage.Add<StageFront>();
         manager.hand = manager.Object.Add<BallHand>(hand => hand.manager = manager);
     }

@@ -19,6 +19,14 @@ public sealed class BounderMusicController : MusicController
         return null;
     }
 
+    /// <summary>The song goes back: the opponent's notes from there on are due again.</summary>
+    public void SingAgainFrom(float time)
+    {
+        var notes = Chart.listNotesData;
+        while (currentOpNoteIndex > 0 && notes[currentOpNoteIndex - 1].time >= time)
+            notes[--currentOpNoteIndex].isTriggered = false;
+    }
+
     /// <summary>Lets the singers bob to the tempo that the song has come to.</summary>
     public void FollowTempo(float time)
     {

@@ -6,6 +6,7 @@ namespace Quadrille.Game.Modes.Bounder;
 /// <summary>The ball: it hops from board to board with the song, the player moves it sideways, and each landing is a note played or missed.</summary>
 public sealed class Player : Component
 {
+    /// <summary>Of the top of a hop, for each unit of its length.</summary>
     private const float jumpHeigh = 0.5f;
     private const float MAX_JUMP_HEIGHT = 4;
 
@@ -25,9 +26,6 @@ public sealed class Player : Component
 
     /// <summary>Units a second.</summary>
     public Vector3 Velocity { get; private set; }
-
-    /// <summary>0 on a hop, up to 1 on a flight so long that the ball would leave the picture if it rose on.</summary>
-    public float Floating { get; private set; }
 
     /// <summary>The board that it stands on or has left last.</summary>
     public int Board { get; private set; }
@@ -58,7 +56,7 @@ public sealed class Player : Component
     /// <summary>Stands still on the board that it has met last.</summary>
     public void Revive()
     {
-        (isMoving, flight, Velocity, Floating) = (false, null, Vector3.Zero, 0);
+        (isMoving, flight, Velocity) = (false, null, Vector3.Zero);
         Place = road!.PlaceOf(Board, road.MeetingTime(Board));
         Steering.StandAt(Place.X);
     }
@@ -92,9 +90,8 @@ public sealed class Player : Component
             return road!.PlaceOf(Board, songTime);
         var (from, to) = (road!.PlaceOf(Board, songTime), road.PlaceOf(Board + 1, songTime));
         var progress = Math.Clamp((road.WayAt(songTime) - from.Z) / (to.Z - from.Z), 0, 1);
-        var height = MathF.Sin(progress * MathF.PI) * jumpHeigh * Vector3.Distance(from, to);
-        Floating = Math.Clamp(height / MAX_JUMP_HEIGHT - 1, 0, 1);
-        return new Vector3(Steering.X, Math.Min(height, MAX_JUMP_HEIGHT), float.Lerp(from.Z, to.Z, progress));
+        var height = MathF.Sin(progress * MathF.PI) * Math.Min(jumpHeigh * Vector3.Distance(from, to), MAX_JUMP_HEIGHT);
+        return new Vector3(Steering.X, height, float.Lerp(from.Z, to.Z, progress));
     }
 
     protected override void OnStep()

@@ -22,7 +22,6 @@ internal static class RoadArt
     private const float RoadLength = 73;
     private const int LanternPairs = 16;
     private const int TrailDots = 9;
-    private const float HintY = -4.4f;
 
     /// <summary>Wide enough for every shape of the picture.</summary>
     private const float FullWidth = 30;
@@ -125,19 +124,6 @@ internal static class RoadArt
         var strip = AddLying(view.Object, Road + "band", new(0, HopRoad.GroundHeight + 0.02f, 0), new(RoadHalfWidth * 2, 2.6f), 0);
         (strip.SortingLayer, strip.Color) = (-1, PaperColors.Rose.WithAlpha(0));
         return strip;
-    }
-
-    /// <summary>Two keys with arrows, left and right of where the ratings pop up.</summary>
-    public static void BuildHint(BounderGameManager manager)
-    {
-        var hint = new SceneObject("hint");
-        hint.Add<SteeringHint>(keys => (keys.manager, keys.pictures) = (manager, [.. AddKey(hint, -2.5f, "left"), .. AddKey(hint, 2.5f, "right")]));
-    }
-
-    private static SpriteRenderer[] AddKey(SceneObject hint, float x, string arrow)
-    {
-        var sign = Add(hint, "pictures/icons#" + arrow, new(x, HintY), DrawingOrders.KeyNames + 1, new(0.3f, 0.3f));
-        return [Add(hint, "pictures/play#key", new(x, HintY), DrawingOrders.KeyNames), sign];
     }
 
     private static SpriteRenderer AddDot(SceneObject holder, int number) => holder.Child("dot").Add<SpriteRenderer>(dot =>

@@ -1,6 +1,6 @@
 namespace Quadrille.Game.Modes.Bounder;
 
-/// <summary>Where the ball is meant to be across the road. The aim belongs to whoever moved it last: a finger, the mouse or a key.</summary>
+/// <summary>Where the ball is meant to be across the road. Fingers, mouse and keys all move it; what rests changes nothing.</summary>
 public sealed class Steering
 {
     /// <summary>Farthest from the middle of the road.</summary>
@@ -14,12 +14,14 @@ public sealed class Steering
     /// <summary>Share of the way to the aim that is left after a sixtieth of a second.</summary>
     private const double LeftAfterFrame = 0.6;
 
+    private const int MostFingers = 16;
+
+    /// <summary>Where each finger was last.</summary>
+    private readonly Dictionary<int, float> fingers = new(MostFingers);
     private int heldDirection;
     private float secondsHeld;
-    private int finger = -1;
-    private float fingerX;
 
-    /// <summary>How many units the ball goes for each one of the finger.</summary>
+    /// <summary>How many units the ball goes for each one of the finger, at least.</summary>
     public float Sensitivity { get; set; } = HopLevelConfig.DEFAULT_PLAYER_SENSITIVITY;
 
     public float Aim { get; set; }
@@ -28,13 +30,14 @@ public sealed class Steering
     public float X { get; set; }
 
     /// <summary>A finger came down: what counts is how it goes on from here.</summary>
-    public void Touch(int index, float x) => (finger, fingerX) = (index, x);
+    public void Touch(int index, float x) => fingers[index] = x;
 
     /// <summary>A finger or the mouse moved.</summary>
-    public void Drag(int index, float x)
+    /// <param name="edge">How far from the middle it can get. There the ball is at the road's edge, wherever the finger began.</param>
+    public void Drag(int index, float x, float edge)
     {
-        if (index == finger)
-            Aim = Math.Clamp(Aim + (x - fingerX) * Sensitivity, -Reach, Reach);
+        if (fingers.TryGetValue(index, out var from) && x != from)
+            Aim = Follow(from, x, edge);
         Touch(index, x);
     }
 
@@ -63,6 +66,14 @@ public sealed class Steering
     }
 
     public void StandAt(float x) => (Aim, X) = (x, x);
+
+    /// <summary>The ball goes the faster, the less room the finger has on its side.</summary>
+    private float Follow(float from, float x, float edge)
+    {
+        var side = x < from ? -1 : 1;
+        var (way, room, left) = ((x - from) * side, edge - from * side, Reach - Aim * side);
+        return way >= room ? Reach * side : Aim + side * Math.Min(left, way * Math.Max(Sensitivity, left / room));
+    }
 
     private void GoToNextLane()
     {

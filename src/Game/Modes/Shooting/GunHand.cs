@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
 
-/// <summary>Aims and holds the trigger: a finger or the mouse does both at once, keys one each.</summary>
+/// <summary>Aims and holds the trigger. The sight stands under the mouse, pressed or not; a finger drags it; keys do one each.</summary>
 public sealed class GunHand : SongHand
 {
     /// <summary>From one lane to the next while a key is held.</summary>
@@ -12,9 +12,11 @@ public sealed class GunHand : SongHand
     /// <summary>Units a second at which the sight goes to a lane.</summary>
     private const float SlideSpeed = 22;
 
+    private const int Mouse = 0;
+
     private static readonly Key[] Keys = [Key.Left, Key.A, Key.Right, Key.D, Key.Space];
 
-    /// <summary>All that hold the trigger. Of several fingers only the first one aims.</summary>
+    /// <summary>All that hold the trigger. Of several fingers only the first one drags the sight.</summary>
     private readonly List<Finger> holding = [];
     private int dragging = -1;
     private Key heldKey;
@@ -51,6 +53,13 @@ public sealed class GunHand : SongHand
         Gun.SightX = MathF.Abs(way) <= SlideSpeed * seconds ? x : Gun.SightX + MathF.CopySign(SlideSpeed * seconds, way);
     }
 
+    /// <summary>Puts the sight under a mouse that has been seen.</summary>
+    public void FindMouse()
+    {
+        if (World.Input.Pointer != Vector2.Zero)
+            PointAt(World.Input.Pointer);
+    }
+
     protected override void OnEnable()
     {
         var map = new KeyFingerMap();
@@ -80,7 +89,7 @@ public sealed class GunHand : SongHand
             play.FireAtNotesInSight();
     }
 
-    /// <summary>Wherever a finger comes down, the sight stays: what counts is how it goes on from there.</summary>
+    /// <summary>Where a finger comes down, the sight stays: what counts is how it goes on from there.</summary>
     protected override void Rest(in Finger finger)
     {
         if (IsSlideKey(finger.Key))
@@ -89,8 +98,16 @@ public sealed class GunHand : SongHand
             holding.Add(finger);
         else if (!finger.IsDown)
             LetGo(finger.Index);
-        if (finger.IsDown && !finger.IsKey && holding.Find(static other => !other.IsKey).Index == finger.Index)
+        if (finger.Index == Mouse)
+            PointAt(finger.Position);
+        else if (finger.IsDown && finger.IsTouch && holding.Find(static other => other.IsTouch).Index == finger.Index)
             BeginDrag(finger);
+    }
+
+    private void PointAt(Vector2 pixels)
+    {
+        aim = null;
+        Gun.SightX = play.mainCamera.ScreenToWorld(pixels).X;
     }
 
     private void BeginDrag(in Finger finger)

@@ -15,8 +15,6 @@ internal static class ShootingArt
     /// <summary>From the line to the toy's hinge.</summary>
     private static readonly Vector3 GunPlace = new(0.5f, -2.75f, 0);
 
-    private static readonly Vector3 KeysPlace = new(-2.85f, -4.95f, 0);
-
     /// <summary>Turns the toy's face to the eye while the gun rests.</summary>
     private static readonly Vector3 Facing = new(13, 20, 0);
 
@@ -52,17 +50,6 @@ internal static class ShootingArt
         });
     })];
 
-    /// <summary>Names the keys in a corner until the player knows them.</summary>
-    public static void BuildKeyNames() => new SceneObject("keys").Add<KeyCaps>(static help =>
-    {
-        var keys = help.Object;
-        (keys.Transform.LocalPosition, keys.Transform.UniformScale) = (KeysPlace, 0.9f);
-        help.caps = [AddKey(keys, 0, "key"), AddKey(keys, 0.56f, "key"), AddKey(keys, 1.46f, "wideKey"), AddArrow(keys, 0, "left"), AddArrow(keys, 0.56f, "right")];
-        help.letters = [keys.Child("word").Add<TextRenderer>(static word =>
-            (word.Content, word.Font, word.Size, word.Color, word.Order) = ("SPACE", Fonts.Title, 0.22f, PaperColors.Paper, DrawingOrders.KeyNames))];
-        help.letters[0].Transform.LocalX = 1.46f;
-    });
-
     /// <summary>A toy as it is held, shown from behind.</summary>
     public static Animator? AddToy(SceneObject parent, WeaponProperty gun)
     {
@@ -70,14 +57,5 @@ internal static class ShootingArt
         if (toy != null)
             (toy.Transform.LocalPosition, toy.Transform.UniformScale) = (gun.offsetPosition, GunScale);
         return toy?.Get<Animator>();
-    }
-
-    private static SpriteRenderer AddKey(SceneObject keys, float x, string shape) => Scenery.Add(keys, "pictures/play#" + shape, new(x, 0), DrawingOrders.KeyNames);
-
-    private static SpriteRenderer AddArrow(SceneObject keys, float x, string name)
-    {
-        var arrow = Scenery.Add(keys, "pictures/icons#" + name, new(x, 0), DrawingOrders.KeyNames);
-        arrow.DrawSize = new(0.3f);
-        return arrow;
     }
 }

@@ -24,6 +24,7 @@ public sealed class ShootingScene : PlayScene
         var range = (ShottingGameController)play;
         range.hand = play.Object.Add<GunHand>(hand => hand.play = range);
         play.laneGround.Object.Find("lanes/keys")!.DestroyNow();
-        ShootingArt.BuildKeyNames();
+        CornerKeys.Build("SPACE");
+        AimHint.BuildIfNeeded();
     }
 }

@@ -62,6 +62,7 @@ public sealed class ShottingGameController : GameController
     {
         base.OnTapAreaSizeChange(oldSize, newSize);
         gun.SetGunPosXConfig(-newSize / 2, newSize / 2);
+        hand.FindMouse();
     }
 
     /// <summary>Only the gun's own hand listens to the fingers.</summary>
@@ -154,7 +155,8 @@ public sealed class ShottingGameController : GameController
         World.Tweens.Sequence(line).Append(line.FadeTo(0.2f, 1)).Append(line.FadeTo(1, 1)).SetLoops(-1);
     }
 
-    private bool IsNoteInSight(BoxBase note) => IsInReach(note, BoxBase.SIZE_X, GameConstants.DBSIZE / 2);
+    /// <summary>A held gun fires at the first moment at which that is good.</summary>
+    private bool IsNoteInSight(BoxBase note) => IsInReach(note, BoxBase.SIZE_X, Math.Min(GameConstants.DBSIZE / 2, GoodReach));
 
     private bool IsNoteNearSight(BoxBase note)
     {

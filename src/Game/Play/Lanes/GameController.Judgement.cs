@@ -23,6 +23,8 @@ public partial class GameController
 
     public float GetJudgeScale() => geometry.Scale;
 
+    protected float GoodReach => geometry.GoodReach;
+
     /// <summary>The line at which notes of a direction are judged.</summary>
     public virtual Transform GetPerfectArea(bool isDownToUp) => (isDownToUp ? tapLine2 : tapLine).Transform;
 

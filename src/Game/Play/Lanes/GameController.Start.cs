@@ -112,7 +112,7 @@ public partial class GameController
     }
 
     /// <summary>Some of the lead-in or of the song has been played.</summary>
-    private bool HasBegun => ChartTime > musicController.StartTime - timeMoving;
+    private bool HasBegun => musicController.LeadIn < timeMoving;
 
     /// <summary>Begins the countdown. While another window has the player's attention it waits for theirs.</summary>
     private void CountDown(float seconds)

@@ -16,6 +16,9 @@ internal sealed class HitGeometry(GameController play)
     /// <summary>Grows all reaches with the note speed, so that they last equally long.</summary>
     public float Scale => Math.Min(GameConstants.MAXMTTAREA, play.boxSpeed / play.baseBoxSpeed);
 
+    /// <summary>Distance from the line up to which a hit is good.</summary>
+    public float GoodReach => GoodRange * Scale;
+
     private float Margin => GameConstants.OBOXT * Scale;
 
     /// <summary>How much of a note lies behind its head.</summary>
@@ -27,7 +30,7 @@ internal sealed class HitGeometry(GameController play)
         var scale = Scale;
         if (distance <= PerfectRange * scale)
             return TouchRating.PERFECT;
-        if (distance <= GoodRange * scale)
+        if (distance <= GoodReach)
             return TouchRating.GOOD;
         return distance <= CoolRange * scale ? TouchRating.COOL : TouchRating.BAD;
     }

@@ -94,7 +94,8 @@ public class MusicController : BPMTick
         }
         canStartGame = true;
         canGenerateNextNote = true;
-        if (currentSong.startTime >= totalTimePlay)
+        // Who begins after their last note would win an empty play.
+        if (!isStretchDrawn && !levelData.boxes.Exists(note => note.note_id >= 0 && note.start_time >= currentSong.startTime && IsPlayersToCome(note)))
             currentSong.startTime = 0;
         currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
         if (currentSong.startTime > 0)
@@ -116,7 +117,8 @@ public class MusicController : BPMTick
     /// <summary>Stops the song where it is; a lead-in that has begun goes on from there.</summary>
     public virtual void PauseMusic()
     {
-        LeadIn = Math.Max(0, (float)musicPlayer.TimeUntilStart);
+        if (musicPlayer.IsPlaying)
+            LeadIn = Math.Max(0, (float)musicPlayer.TimeUntilStart);
         musicPlayer.Pause();
     }
 

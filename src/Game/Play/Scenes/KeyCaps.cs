@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Scenes;
 
-/// <summary>Shows under each lane which key plays it, until the player knows or uses a finger.</summary>
+/// <summary>Shows which keys play, until the player knows or uses a finger.</summary>
 public sealed class KeyCaps : Component
 {
     /// <summary>Hits after which a player needs no help.</summary>
@@ -14,6 +14,12 @@ public sealed class KeyCaps : Component
 
     private int hits;
     private bool isKnown;
+
+    public void CountHit()
+    {
+        if (++hits >= HitsToLearn)
+            Vanish();
+    }
 
     protected override void OnStart()
     {
@@ -33,8 +39,8 @@ public sealed class KeyCaps : Component
 
     private void CountHit(BoxBase? note)
     {
-        if (note != null && GameController.THIS!.AnswersTo(note, new(Transform.X, Transform.Y)) && ++hits >= HitsToLearn)
-            Vanish();
+        if (note != null && GameController.THIS!.AnswersTo(note, new(Transform.X, Transform.Y)))
+            CountHit();
     }
 
     private void Vanish()

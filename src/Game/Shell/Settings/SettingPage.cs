@@ -35,6 +35,8 @@ internal static class SettingPage
         settings.settingOpponentNote = rows.AddSwitch("Opponent's notes", settings.OnDisPlayOpNoteClick);
         settings.txtBounderPlayerSensitivity =
             rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity, hasBall);
+        if (hasBall)
+            rows.AddHint("More: a short way of the hand takes the ball far. Less: you aim more finely.");
         settings.settingVibration = rows.AddSwitch("Vibration", settings.OnVibrationClick, world.Services.Haptics.IsAvailable);
 
         rows.BeginCard("Display");

@@ -1,3 +1,4 @@
+using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
 using Quadrille.Tests.Game.Play;
 
@@ -91,6 +92,97 @@ public sealed class BounderPlayTests : IDisposable
         game.RunUntil(() => play.card.perfectCount == 5);
         Assert.Equal((5, 100), (play.manager.player.Board, play.GetAccuracy()));
         Assert.InRange(play.ChartTime, play.manager.Road.MeetingTime(5), play.manager.Road.MeetingTime(6));
+    }
+
+    /// <summary>There is nothing to play there, and an empty road would be a victory.</summary>
+    [Theory]
+    [InlineData(72)]
+    [InlineData(500)]
+    public void AStartAfterTheLastNoteIsOneAtTheBeginning(int startTime)
+    {
+        using var game = new GameDriver();
+        var play = (BounderGameController)game.Play(GameDriver.Choose("quillop", GameMode.BounderFreePlay) with { IsBotPlay = true, StartTime = startTime });
+        Assert.Equal(0, play.manager.Road![0].Time);
+        game.RunUntil(() => play.card.perfectCount == 3);
+        Assert.True(play.ChartTime < 30);
+    }
+
+    [Theory]
+    [InlineData(0.01f, 0)]
+    [InlineData(0.5f, 0)]
+    [InlineData(0.97f, 0)]
+    [InlineData(1.5f, 600)]
+    public void AMouseThatRestsAnywhereReachesBothOuterLanes(float rest, int sideMargin)
+    {
+        using var game = new GameDriver();
+        var screen = game.World.Screen;
+        screen.SideMargin = sideMargin;
+        var play = Start(game, "quillop", GameDifficulty.easy);
+        var x = rest * screen.Width;
+        Move(x);
+        game.RunUntil(() => play.ChartTime > play.manager.Road!.MeetingTime(0));
+        foreach (var (edge, lane) in new[] { (screen.Width + sideMargin - 1, 4), (-sideMargin, -4) })
+        {
+            for (var from = x; MathF.Abs(x - edge) > 0.5f;)
+                Move(x += (edge - from) / 10);
+            game.Run(0.3);
+            Assert.True(play.manager.player.Steering.X / lane >= 1, $"{play.manager.player.Steering.X} instead of {lane}");
+        }
+
+        void Move(float to)
+        {
+            game.World.Input.Feed(new Finger(0, FingerPhase.Moved, new(to, 300), game.World.Audio.Now));
+            game.Run(1 / 60.0);
+        }
+    }
+
+    /// <summary>Also on a long way it never hangs or drops.</summary>
+    [Fact]
+    public void TheBallRisesAndFallsOverItsWholeWay()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.easy, isBot: true);
+        var (road, player) = (play.manager.Road!, play.manager.player);
+        for (var board = 0; board < 12; board++)
+        {
+            game.RunUntil(() => player.isMoving && player.Board == board);
+            var (begin, end) = (road.MeetingTime(board), road.MeetingTime(board + 1));
+            // Boards that swing change the way while the ball is on it.
+            if (road[board].Swing != null || road[board + 1].Swing != null)
+                continue;
+            var top = Math.Min(4, (road.PlaceOf(board + 1, end) - road.PlaceOf(board, begin)).Length() / 2);
+            for (var share = 0f; share <= 1; share += 0.125f)
+                Assert.Equal(top * MathF.Sin(share * MathF.PI), player.PlaceAt(float.Lerp(begin, end, share)).Y, 0.01f);
+        }
+    }
+
+    /// <summary>The song goes back to the ball's last board, and there is time to look before it leaves.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterAPauseOrARevivalTheOpponentSingsAgainWhatIsHeardAgain(bool isPause)
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.normal, isBot: true);
+        var (road, player) = (play.manager.Road!, play.manager.player);
+        game.RunUntil(() => player.Board > 2 && OpponentsSince(road.MeetingTime(player.Board)).Count(static note => note.isTriggered) > 2, limit: 60);
+        var back = road.MeetingTime(player.Board);
+        if (isPause)
+            play.PauseGame();
+        else
+            play.healthBar.Decrease(1000, 0);
+        game.Run(1);
+        if (isPause)
+            play.ResumeGame();
+        else
+            play.Revival(halfHealth: true);
+        game.RunUntil(play.isPlaying);
+        Assert.Equal(back - 1, play.musicController.GetChartTime(), 0.05);
+        Assert.DoesNotContain(OpponentsSince(back), static note => note.isTriggered);
+        game.RunUntil(() => OpponentsSince(back).Count(static note => note.isTriggered) > 2);
+
+        IEnumerable<HopNote> OpponentsSince(float time) =>
+            ((BounderMusicController)play.musicController).Chart.listNotesData.Where(note => !note.mustHit && note.time + play.GetNoteTimeOffset() > time);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ internal sealed class ScriptedShooter : ScriptedHand
 {
     private const double SecondsForAWay = 0.07;
 
+    /// <summary>From the line, at the usual speed.</summary>
+    private const float GoodReach = 0.75f;
+
     private readonly ShottingGameController play;
 
     /// <param name="errors">0 holds the trigger from the start and forgets nothing; 1 presses for each note, early, late or not at all.</param>
@@ -18,12 +21,13 @@ internal sealed class ScriptedShooter : ScriptedHand
         this.play = play;
         var notes = play.musicController.levelData.boxes.FindAll(static note => note is { mustHitSection: true, note_id: >= 0 });
         var free = notes[0].start_time - 0.5;
+        var reach = Math.Min(GameConstants.DBSIZE / 2, GoodReach * play.GetJudgeScale());
         Add(free, FingerPhase.Began, 0);
         for (var i = 0; i < notes.Count; i++)
         {
             var due = notes[i].start_time + play.GetNoteTimeOffset();
             // As soon as the note can be hit, and no sooner than the last one is.
-            free = Math.Max(free + SecondsForAWay, due - GameConstants.DBSIZE / 2 / play.boxSpeed);
+            free = Math.Max(free + SecondsForAWay, due - reach / play.boxSpeed);
             var x = -2.4f + 1.6f * (notes[i].note_id % 4);
             if (errors == 0)
             {
@@ -45,7 +49,5 @@ internal sealed class ScriptedShooter : ScriptedHand
 
     private void Add(double songTime, FingerPhase phase, float x) => Add(songTime, now => new Finger(0, phase, PixelOf(x), now));
 
-    /// <summary>Half of the screen's width carries the sight over the whole line, which is as long as half of the picture is high.</summary>
-    private Vector2 PixelOf(float sightX) =>
-        new(World.Screen.Width * (0.5f + sightX / play.mainCamera.OrthographicSize / 2), World.Screen.Height * 0.3f);
+    private Vector2 PixelOf(float sightX) => play.mainCamera.WorldToScreen(new(sightX, -2));
 }

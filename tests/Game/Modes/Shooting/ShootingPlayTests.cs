@@ -18,7 +18,7 @@ public sealed class ShootingPlayTests
         });
     }
 
-    /// <summary>A held trigger is safe, and seldom better than good.</summary>
+    /// <summary>A held trigger is safe and good, and seldom better.</summary>
     [Fact]
     [Trait("Category", "Slow")]
     public void WhoHoldsTheTriggerAndFollowsTheNotesMissesNoneInAnySong()
@@ -37,7 +37,7 @@ public sealed class ShootingPlayTests
                 }, limit: 150);
                 var card = play.card;
                 Assert.True(
-                    card.missCount == 0 && play.gameState == GameState.PRE_GAME_OVER && card.goodCount + card.coolCount > 2 * card.perfectCount,
+                    card.missCount == 0 && play.gameState == GameState.PRE_GAME_OVER && card.goodCount > 2 * card.perfectCount && card.goodCount > 9 * (card.coolCount + card.badCount),
                     $"{song}, {difficulty}: {card.missCount} missed, {card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad");
                 game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
             }
@@ -130,6 +130,45 @@ public sealed class ShootingPlayTests
         var play = Start(game, "quillop", GameDifficulty.normal);
         Assert.Equal(expected, play.gun.toy!.Object.Name);
         Faults.None(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    [InlineData(1.7f)]
+    [InlineData(3)]
+    public void AHeldGunThatIsAimedInTimeIsGoodAtEverySpeed(float speed)
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.easy);
+        play.SetBoxSpeed(GameConstants.DBSPEED * speed);
+        FeedKey(game, Key.Space, isDown: true);
+        for (var hits = 0; hits < 4; hits++)
+        {
+            BoxBase? next = null;
+            game.RunUntil(() => (next = NextNote(game)) != null);
+            play.gun.SightX = next!.Transform.X;
+            game.RunUntil(() => next.isTouched, limit: 5);
+            Assert.True(next.touchRating is TouchRating.GOOD or TouchRating.PERFECT, $"{next.touchRating}, {next.WayLeft} before the line");
+        }
+    }
+
+    [Fact]
+    public void TheSightStandsUnderTheMouse()
+    {
+        using var game = new GameDriver();
+        game.World.Input.FeedPointer(new(game.World.Screen.Width * 0.25f, 900));
+        var play = Start(game, "quillop", GameDifficulty.normal);
+        Assert.Equal(-1.6f, play.gun.SightX, 0.01f);
+        foreach (var (phase, x) in new[] { (FingerPhase.Moved, 2.4f), (FingerPhase.Began, -0.8f), (FingerPhase.Moved, 0.8f), (FingerPhase.Ended, 0.8f), (FingerPhase.Moved, -2.4f) })
+        {
+            game.World.Input.Feed(new Finger(0, phase, play.mainCamera.WorldToScreen(new(x, 1)), game.World.Audio.Now));
+            game.Run(0.05);
+            Assert.Equal(x, play.gun.SightX, 0.01f);
+        }
+        // Keys go on from there; a mouse that rests doesn't pull.
+        Type(game, Key.Right, 0.2);
+        Assert.Equal(-0.8f, play.gun.SightX, 0.01f);
     }
 
     [Fact]
