@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Duel;
 using Quadrille.Tests.Game.Play;
@@ -8,7 +9,7 @@ public sealed class DuelTests
 {
     [Fact]
     [Trait("Category", "Slow")]
-    public void TwoFlawlessPlayersEndEqualOnEveryChart()
+    public void OnEveryChartBothSingersKeepTheirHalvesAndFlawlessPlayersEndEqual()
     {
         using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         var level = LevelController.ins!;
@@ -19,7 +20,8 @@ public sealed class DuelTests
             {
                 level.isSelectPlayer1 = !level.isSelectPlayer1;
                 var play = Start(game, song, difficulty, isBot: true);
-                game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
+                var picture = new HeldPicture(play);
+                game.RunUntil(() => picture.IsHeld() && play.gameState == GameState.PRE_GAME_OVER, limit: 150);
                 var (lower, upper) = (play.duelMatchResult!.Lower, play.duelMatchResult.Upper);
                 var notes = play.musicController.levelData.boxes.Count;
                 Assert.True(lower.PerfectCount + upper.PerfectCount == notes && lower.MissCount + upper.MissCount == 0,
@@ -29,6 +31,53 @@ public sealed class DuelTests
             }
         }
         Faults.None(game.Errors);
+    }
+
+    /// <summary>Only what is really played counts, also where fast notes appear late and where a side has next to none.</summary>
+    [Theory]
+    [InlineData("quillop", 0, 20)]
+    [InlineData("last-lamp-out", 30, 45)]
+    [InlineData("faster-said-the-crow", 50, 0)]
+    [InlineData("seven-teeth", 900, 0)]
+    public void FlawlessPlayersEndEqualInAPartOfASongToo(string song, int start, int end)
+    {
+        using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
+        var play = (TwoDuelistGameController)game.Play(
+            GameDriver.Choose(song, GameMode.TwoDuelist) with { Difficulty = GameDifficulty.hard, IsBotPlay = true, StartTime = start, EndTime = end });
+        game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER, limit: 150);
+        var (lower, upper) = (play.duelMatchResult!.Lower, play.duelMatchResult.Upper);
+        Assert.Equal((lower.NoteCount, upper.NoteCount), (lower.PerfectCount, upper.PerfectCount));
+        Assert.InRange(lower.Score - upper.Score, -1, 1);
+        Assert.True(lower.Score > 0);
+    }
+
+    [Fact]
+    public void TheOptionsLeadToThePanelOfTheSingersAndThatToThePlay()
+    {
+        using var game = new GameDriver();
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST);
+        game.Run(0.1);
+        LevelController.ins!.isSelectPlayer1 = false;
+        var row = ListSongController.ins!.scroller.FindRow(0)!.Need<SongUI>();
+        var cast = SongCast.Of(row.song!);
+        var panel = TwoDuelistSongUIDetail.ins!;
+        row.Play();
+        Assert.Equal((cast.First, 180f), (panel.character1.Sprite, panel.character1.Transform.LocalAngle));
+        var allNotes = panel.numNotesText1.Content;
+        panel.Hide();
+
+        row.OnClickCustomSongOptionPopup();
+        var options = SongOptionPopup.ins!;
+        options.OnSelectCharacter2();
+        (options.startTime.Content, options.endTime.Content) = ("10", "30");
+        options.Play();
+        Assert.Equal((cast.Second, cast.First, 0f), (panel.character1.Sprite, panel.character2.Sprite, panel.character1.Transform.LocalAngle));
+        Assert.NotEqual(allNotes, panel.numNotesText2.Content);
+        panel.PlaySong();
+        game.RunUntil(() => GameController.THIS is { } play && play.isPlaying());
+        var duel = ((TwoDuelistGameController)GameController.THIS!).duelMatchResult!;
+        Assert.Equal((panel.numNotesText1.Content, panel.numNotesText2.Content), ($"{duel.Lower.NoteCount} Notes", $"{duel.Upper.NoteCount} Notes"));
+        Assert.Equal((10, 30, true), (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom, LevelController.ins.isSwapCharacter));
     }
 
     [Fact]
@@ -79,8 +128,8 @@ public sealed class DuelTests
     [Fact]
     public void ASideWithoutNotesLeavesTheOtherItsPoints()
     {
-        var balance = new DuelNoteBalance(new LevelData { boxes = { new BoxBaseData { mustHitSection = true } } }, null, speed: 5, isSwapped: false);
-        Assert.Equal((1, 0, 1f, 1f), (balance.firstNoteUnits, balance.secondNoteUnits, balance.firstScoreRatio, balance.secondScoreRatio));
+        var balance = new DuelNoteBalance(new LevelData { boxes = { new BoxBaseData { mustHitSection = true } } }, null, range: (0, 0), isSwapped: false);
+        Assert.Equal((1, 0, 1f, 1f), (balance.firstNoteCount, balance.secondNoteCount, balance.firstScoreRatio, balance.secondScoreRatio));
     }
 
     private static TwoDuelistGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
@@ -109,6 +158,49 @@ public sealed class DuelTests
 
     private static string Tell(DuelPlayerStats side) => $"{side.PerfectCount} perfect, {side.GoodCount} good, {side.CoolCount} cool, {side.BadCount} bad, "
         + $"{side.MissCount} missed, score {side.Score}, combo {side.Combo}";
+
+    /// <summary>What two players see must stay where it is, whatever the stage does for one.</summary>
+    private sealed class HeldPicture
+    {
+        /// <summary>Units by which a stage may shake.</summary>
+        private const float Shake = 0.3f;
+
+        /// <summary>Factor by which it may shake its size.</summary>
+        private const float Throb = 0.05f;
+
+        private readonly TwoDuelistGameController play;
+        private readonly List<Character> singers = [];
+        private readonly List<Character> seen;
+        private readonly List<float> places;
+        private readonly (Vector3, Vector3, float) view;
+        private readonly float size;
+
+        public HeldPicture(TwoDuelistGameController play)
+        {
+            this.play = play;
+            play.background.CollectInChildren(singers, includeInactive: true);
+            seen = Seen();
+            (places, view, size) = (Places(), View(), play.mapData!.Transform.LocalScale.X);
+            Assert.Equal(2, seen.Count);
+        }
+
+        public bool IsHeld()
+        {
+            Assert.Equal(seen, Seen());
+            Assert.Equal(view, View());
+            Assert.InRange(play.mapData!.Transform.LocalScale.X / size, 1 - Throb, 1 + Throb);
+            foreach (var (place, now) in places.Zip(Places()))
+                Assert.InRange(now, place - Shake, place + Shake);
+            return true;
+        }
+
+        private (Vector3, Vector3, float) View() =>
+            (play.background.Transform.Position, play.background.Transform.LocalScale, play.mainCamera.OrthographicSize);
+
+        private List<Character> Seen() => singers.FindAll(static singer => singer.IsAlive() && singer.Object.IsActive);
+
+        private List<float> Places() => [.. seen.SelectMany(static singer => new[] { singer.Transform.X, singer.Transform.Y })];
+    }
 
     private sealed class FrenchKeyboard : IKeyboard
     {

@@ -31,6 +31,7 @@ public sealed class SongOptionPopup : Component
 
     private Song song = null!;
     private GameMode gameMode;
+    private Action<PlayChoice> goOn = null!;
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>The popup of the present scene.</summary>
@@ -40,9 +41,10 @@ public sealed class SongOptionPopup : Component
 
     public bool isNoteUp => noteUp?.IsOn == true;
 
-    public void Show(Song shown, GameMode mode)
+    /// <param name="onPlay">Takes what has been set up.</param>
+    public void Show(Song shown, GameMode mode, Action<PlayChoice> onPlay)
     {
-        (song, gameMode) = (shown, mode);
+        (song, gameMode, goOn) = (shown, mode, onPlay);
         // The controls take their own first values when they are first seen.
         container.SetActive(true);
         titleText.Content = shown.songName ?? "";
@@ -71,8 +73,8 @@ public sealed class SongOptionPopup : Component
         OnSelectCharacter1();
     }
 
-    /// <summary>Starts the song as it is set up.</summary>
-    public void Play() => SongUI.Launch(new PlayChoice(song)
+    /// <summary>Goes on to the play as it is set up.</summary>
+    public void Play() => goOn(new PlayChoice(song)
     {
         Mode = isNoteUp ? gameMode.RisingMode!.Value : gameMode,
         Difficulty = selectMode.currentDifficultMode,

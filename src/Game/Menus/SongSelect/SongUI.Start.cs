@@ -31,6 +31,9 @@ public partial class SongUI
         World.Current.Services.Analytics.SendDesign($"{choice.Mode.Record.ReportName}:PlaySong:{choice.Song.id}");
     }
 
+    /// <summary>What follows when all is chosen that rows and options offer: the play, unless the mode has a question of its own.</summary>
+    protected virtual void GoOn(PlayChoice choice) => Launch(choice);
+
     private IEnumerator Download(Song wanted, Action onReady)
     {
         var packs = AssetDeliveryDownload.Instance!;
@@ -52,7 +55,7 @@ public partial class SongUI
     protected void TryStartSong(Song wanted) => NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(() => LaunchSong(wanted)));
 
     /// <summary>Starts the play with what the row's selectors say.</summary>
-    protected virtual void LaunchSong(Song wanted) => Launch(new PlayChoice(wanted)
+    protected virtual void LaunchSong(Song wanted) => GoOn(new PlayChoice(wanted)
     {
         Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode,
         Difficulty = selectMode.Keep(),

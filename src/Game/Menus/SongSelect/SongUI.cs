@@ -88,7 +88,7 @@ public partial class SongUI : Component
     public void OnClickCustomSongOptionPopup()
     {
         if (song != null)
-            SongOptionPopup.ins?.Show(song, gameMode);
+            SongOptionPopup.ins?.Show(song, gameMode, GoOn);
     }
 
     protected virtual void ToggleFavorite(GameMode mode)

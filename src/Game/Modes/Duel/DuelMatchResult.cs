@@ -30,6 +30,6 @@ public sealed record DuelMatchResult(DuelPlayerStats FirstPlayer, DuelPlayerStat
 
     private sealed class Kept
     {
-        public DuelMatchResult Result = new(new DuelPlayerStats("Player 1", "P1", null, 1), new DuelPlayerStats("Player 2", "P2", null, 1));
+        public DuelMatchResult Result = new(new DuelPlayerStats("Player 1", "P1", null, 0, 1), new DuelPlayerStats("Player 2", "P2", null, 0, 1));
     }
 }

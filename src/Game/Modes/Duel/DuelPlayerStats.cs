@@ -5,8 +5,9 @@ namespace Quadrille.Game.Modes.Duel;
 /// <summary>How one side of a duel is doing.</summary>
 /// <param name="Name">As the result calls the winner.</param>
 /// <param name="Tag">The same in two signs.</param>
+/// <param name="NoteCount">Notes that the side has to play.</param>
 /// <param name="ScoreRatio">Factor on all points of the side.</param>
-public sealed record DuelPlayerStats(string Name, string Tag, Sprite? Icon, float ScoreRatio)
+public sealed record DuelPlayerStats(string Name, string Tag, Sprite? Icon, int NoteCount, float ScoreRatio)
 {
     private double points;
 

@@ -101,10 +101,15 @@ public sealed class TwoDuelistGameController : GameController
     {
     }
 
-    /// <summary>Each singer stays in the middle of its half.</summary>
-    public override void FocusCharacter(Character? singer)
-    {
-    }
+    // Each singer stays in the middle of its half, whatever the stage wants to show.
+
+    public override void FocusCharacter(Character? singer) { }
+
+    public override void FocusObject(SceneObject target) { }
+
+    public override void SetMapZoom(float zoom, float seconds) { }
+
+    public override void SetCameraZoom(float zoom, float seconds) { }
 
     public override void HidePlayField()
     {
@@ -153,20 +158,26 @@ public sealed class TwoDuelistGameController : GameController
     {
     }
 
-    /// <summary>Before the first note appears: notes remember the side on which they were put.</summary>
     protected override void ApplyRules(MapData stage)
     {
         base.ApplyRules(stage);
         IgnoreEventTouchNote();
+    }
+
+    /// <summary>Before the first note appears: notes remember the side on which they were put.</summary>
+    protected override void OnSongReady()
+    {
         var balance = new DuelNoteBalance(
-            musicController.levelData, stage.noteMappingData, boxSpeed, LevelController.ins!.isSwapCharacter ^ isDataSwap);
+            musicController.levelData, mapData!.noteMappingData, musicController.PlayedRange, LevelController.ins!.isSwapCharacter ^ isDataSwap);
         var (first, second) = LevelController.ins.isSelectPlayer1 ? (1, 2) : (2, 1);
         duelMatchResult = new DuelMatchResult(
-            new DuelPlayerStats($"Player {first}", $"P{first}", stage.myPlayer.OrNone()?.icon, balance.firstScoreRatio),
-            new DuelPlayerStats($"Player {second}", $"P{second}", stage.opPlayer.OrNone()?.icon, balance.secondScoreRatio));
+            new DuelPlayerStats($"Player {first}", $"P{first}", mapData.myPlayer.OrNone()?.icon, balance.firstNoteCount, balance.firstScoreRatio),
+            new DuelPlayerStats($"Player {second}", $"P{second}", mapData.opPlayer.OrNone()?.icon, balance.secondNoteCount, balance.secondScoreRatio));
         Bar.ShowRatios(duelMatchResult);
         Bar.UpdateBar(duelMatchResult);
     }
+
+    protected override void ChangeSingerByEvent(string role, string name) { }
 
     protected override void ScrollTo(float songTime)
     {

@@ -12,8 +12,10 @@ public sealed class TwoDuelistHealthBar : HealthBar
 
     public Text lowerScore = null!;
     public Text lowerRatio = null!;
+    public Text lowerReason = null!;
     public Text upperScore = null!;
     public Text upperRatio = null!;
+    public Text upperReason = null!;
 
     private Character? lower;
     private Character? upper;
@@ -41,12 +43,20 @@ public sealed class TwoDuelistHealthBar : HealthBar
             myHealthImage!.Color = below.healthBarColor;
         if (above is { IsDestroyed: false, isCustomHealthBarColor: true })
             opHealthImage!.Color = above.healthBarColor;
+        (lowerScore.Color, upperScore.Color) = (myHealthImage!.Color, opHealthImage!.Color);
     }
 
+    /// <summary>Tells what each point is worth, and why.</summary>
     public void ShowRatios(DuelMatchResult duel)
     {
-        lowerRatio.SetText($"Score x{duel.Lower.ScoreRatio:0.##}");
-        upperRatio.SetText($"Score x{duel.Upper.ScoreRatio:0.##}");
+        Show(lowerRatio, lowerReason, duel.Lower, duel.Upper);
+        Show(upperRatio, upperReason, duel.Upper, duel.Lower);
+
+        static void Show(Text ratio, Text reason, DuelPlayerStats own, DuelPlayerStats other)
+        {
+            ratio.SetText($"Score x{own.ScoreRatio:0.##}");
+            reason.SetText($"{own.NoteCount} notes against {other.NoteCount}");
+        }
     }
 
     public void UpdateBar(DuelMatchResult duel)
@@ -65,7 +75,8 @@ public sealed class TwoDuelistHealthBar : HealthBar
     /// <summary>Turns the upper player's numbers to whoever reads them; they keep to their ends of the bar.</summary>
     public void TurnUpper(bool isUpright)
     {
-        upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = isUpright ? 0 : 180;
-        (upperScore.Align, upperRatio.Align) = isUpright ? (TextAlign.Left, TextAlign.Right) : (TextAlign.Right, TextAlign.Left);
+        upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = upperReason.Transform.LocalAngle = isUpright ? 0 : 180;
+        upperScore.Align = isUpright ? TextAlign.Left : TextAlign.Right;
+        upperRatio.Align = upperReason.Align = isUpright ? TextAlign.Right : TextAlign.Left;
     }
 }

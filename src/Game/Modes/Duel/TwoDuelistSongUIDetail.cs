@@ -24,22 +24,22 @@ public sealed class TwoDuelistSongUIDetail : Component
     public Text scoreRatioText1 = null!;
     public Text scoreRatioText2 = null!;
 
-    private TwoDuelistSongUI currentSongUI = null!;
-    private Song song = null!;
+    private PlayChoice choice = null!;
     private bool isRandomSelecting;
 
     /// <summary>The panel of the present scene.</summary>
     public static TwoDuelistSongUIDetail? ins => Latest<TwoDuelistSongUIDetail>.Value;
 
-    public void Show(TwoDuelistSongUI row, Song wanted)
+    public void Show(PlayChoice wanted)
     {
-        (currentSongUI, song) = (row, wanted);
-        title.Content = wanted.songName ?? "";
-        character1.Sprite = wanted.myCharacterIcon ?? character1.Sprite;
-        character2.Sprite = wanted.opCharacterIcon ?? character2.Sprite;
+        choice = wanted;
+        title.Content = wanted.Song.songName ?? "";
+        var cast = SongCast.Of(wanted.Song);
+        (character1.Sprite, character2.Sprite) = wanted.IsSwapped ? (cast.Second, cast.First) : (cast.First, cast.Second);
         isRandomSelecting = false;
-        Select(isFirst: LevelController.ins!.isSelectPlayer1);
-        RefreshNoteBalance();
+        // Who has asked for the other singer gets it; otherwise the players stay as they sat.
+        Select(isFirst: wanted.IsSwapped || LevelController.ins!.isSelectPlayer1);
+        ShowNoteBalance();
         container.SetActive(true);
     }
 
@@ -70,7 +70,7 @@ public sealed class TwoDuelistSongUIDetail : Component
     public void PlaySong()
     {
         if (!isRandomSelecting)
-            currentSongUI.StartPlaySong(song);
+            SongUI.Launch(choice);
     }
 
     protected override void OnCreate() => Latest<TwoDuelistSongUIDetail>.Value = this;
@@ -85,15 +85,14 @@ public sealed class TwoDuelistSongUIDetail : Component
         character2.Transform.LocalAngle = isFirst ? 180 : 0;
     }
 
-    private void RefreshNoteBalance()
+    private void ShowNoteBalance()
     {
+        var song = choice.Song;
         var chart = Object.GetOrAdd<LevelData>();
-        var difficulty = LevelController.GetDifficultyText(currentSongUI.selectMode.currentDifficultMode);
-        chart.Init(song.id, song.GetFileId() + difficulty, mapData: null);
-        var isSwapped = currentSongUI.swapCharacterSelect.isSwapCharacter ^ song.isDataSwap;
-        var balance = new DuelNoteBalance(chart, rules: null, GameConstants.DBSPEED, isSwapped);
-        numNotesText1.SetText($"{balance.firstNoteUnits} Notes");
-        numNotesText2.SetText($"{balance.secondNoteUnits} Notes");
+        chart.Init(song.id, song.GetFileId() + LevelController.GetDifficultyText(choice.Difficulty), mapData: null);
+        var balance = new DuelNoteBalance(chart, rules: null, MusicController.TimeRange(song, choice), choice.IsSwapped ^ song.isDataSwap);
+        numNotesText1.SetText($"{balance.firstNoteCount} Notes");
+        numNotesText2.SetText($"{balance.secondNoteCount} Notes");
         scoreRatioText1.SetText($"Score x{balance.firstScoreRatio:0.##}");
         scoreRatioText2.SetText($"Score x{balance.secondScoreRatio:0.##}");
     }

@@ -15,15 +15,14 @@ public sealed class SelectTapAreaControlMode : Component
     public Widget imageButtonControl1 = null!;
     public Widget imageButtonControl2 = null!;
 
-    private GameLandscapeSongUI songCell = null!;
-    private Song song = null!;
+    private PlayChoice choice = null!;
 
     /// <summary>The picker of the present scene.</summary>
     public static SelectTapAreaControlMode? ins => Latest<SelectTapAreaControlMode>.Value;
 
-    public void Show(GameLandscapeSongUI cell, Song wanted)
+    public void Show(PlayChoice wanted)
     {
-        (songCell, song) = (cell, wanted);
+        choice = wanted;
         container.SetActive(true);
     }
 
@@ -33,7 +32,7 @@ public sealed class SelectTapAreaControlMode : Component
 
     public void OnSelectControlMode2() => Select(isFirst: false);
 
-    public void OnPlaySong() => songCell.StartPlaySong(song);
+    public void OnPlaySong() => SongUI.Launch(choice);
 
     protected override void OnCreate() => Latest<SelectTapAreaControlMode>.Value = this;
 

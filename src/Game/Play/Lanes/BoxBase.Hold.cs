@@ -44,8 +44,7 @@ public partial class BoxBase
         if (isTouchEnded || !IsLongNote())
             return;
         holdLength = Math.Max(holdLength, distance);
-        if ((!isOpponent || gameController.isTwoDuelistMode) && touchRating == TouchRating.PERFECT
-            && distance > lastHoldEffectLength + SIZE_Y_SHOW_EFFECT)
+        if (HasPlayer && touchRating == TouchRating.PERFECT && distance > lastHoldEffectLength + SIZE_Y_SHOW_EFFECT)
         {
             lastHoldEffectLength = distance;
             var line = gameController.GetPerfectArea(isNoteDownToUp);
@@ -86,7 +85,7 @@ public partial class BoxBase
         PinHeldBody(sizeY);
         foreach (var singer in gameController.mapData!.GetPlayers(boxBaseData!))
             singer.OrNone()?.SingLongStart(animIndex);
-        if (!isOpponent || gameController.isTwoDuelistMode)
+        if (HasPlayer)
             gameController.StartLoopTouchAnim(lane, isNoteDownToUp);
         // Hit so late that its end has passed: over before it began, and nothing goes on looping.
         if (IsHoldPassed())
@@ -95,7 +94,7 @@ public partial class BoxBase
 
     private void EndHold()
     {
-        if (!isOpponent || gameController.isTwoDuelistMode)
+        if (HasPlayer)
             gameController.StopLoopTouchAnime(lane, isNoteDownToUp);
         foreach (var singer in gameController.mapData!.GetPlayers(boxBaseData!))
             singer.OrNone()?.SingLongEnd(animIndex);

@@ -97,6 +97,9 @@ public partial class BoxBase : PoolItemComponent
     /// <summary>The note is held. It stays so when a slower song draws it shorter.</summary>
     public bool IsLongNote() => isLong;
 
+    /// <summary>Somebody plays this note. The others sing themselves.</summary>
+    public bool HasPlayer => !isOpponent || gameController.isTwoDuelistMode;
+
     public bool IsMustTouch() => isMustTouch && !ignoreTouch;
 
     public TouchRating GetBoxState() => touchRating;
@@ -246,10 +249,10 @@ public partial class BoxBase : PoolItemComponent
         cloneLineObj?.SetActive(false);
     }
 
-    /// <summary>The opponent's notes need no finger unless somebody plays them, too, and none does when the game plays by itself.</summary>
+    /// <summary>Notes without a player need no finger, and none does when the game plays by itself.</summary>
     private void PlayItself(bool hasReachedLine)
     {
-        if (!isMustTouch || !((isOpponent && !gameController.isTwoDuelistMode) || LevelController.ins!.isBotPlay))
+        if (!isMustTouch || (HasPlayer && !LevelController.ins!.isBotPlay))
             return;
         if (hasReachedLine)
             touchedBox();
@@ -295,7 +298,7 @@ public partial class BoxBase : PoolItemComponent
     {
         foreach (var singer in gameController.mapData!.GetPlayers(boxBaseData!))
             singer.OrNone()?.Sing(animIndex);
-        if (!isOpponent || gameController.isTwoDuelistMode)
+        if (HasPlayer)
             gameController.PlayTouchAnim(lane, isNoteDownToUp);
         touchEnd();
     }

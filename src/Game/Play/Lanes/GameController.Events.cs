@@ -91,7 +91,7 @@ public partial class GameController
         text.Play(ColorTag.Read(tag, out _) == 0 ? line : $"{tag}{line}</color>");
     }
 
-    private void ChangeSingerByEvent(string role, string name)
+    protected virtual void ChangeSingerByEvent(string role, string name)
     {
         var type = Character.GetCharacterType(role);
         var (current, others) = Singer(type);

@@ -50,8 +50,10 @@ public partial class GameController
     public int countBoxGenerated => spawner.Count;
 
     /// <summary>Seconds by which notes meet the line after their chart time: the music's own lead and the player's delay.</summary>
-    public virtual float GetNoteTimeOffset() =>
-        GameConstants.DTPMUSIC + GameConstants.DTCDEF + SettingController.timeNoteDelay / 1000f;
+    public static float NoteTimeOffset => GameConstants.DTPMUSIC + GameConstants.DTCDEF + SettingController.timeNoteDelay / 1000f;
+
+    /// <summary>The same where a mode has reasons of its own.</summary>
+    public virtual float GetNoteTimeOffset() => NoteTimeOffset;
 
     public void ToggleTestGroupNoteStatus() => isTestGroupNote = !isTestGroupNote;
 

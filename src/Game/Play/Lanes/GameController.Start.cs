@@ -45,9 +45,15 @@ public partial class GameController
             return;
         isGameStarted = true;
         if (kind > 0)
+        {
             musicController.SetCanGenerateNextNote(true);
+            OnSongReady();
+        }
         CountDown(Math.Abs(CountdownSeconds - timeMoving));
     }
+
+    /// <summary>Stage and music are there, and it is known which part of the song is played. No note has come yet.</summary>
+    protected virtual void OnSongReady() { }
 
     public virtual void PauseGame()
     {

@@ -55,9 +55,9 @@ public partial class GameController
     }
 
     /// <param name="zoom">0 is the usual size, above 0 is nearer.</param>
-    public void SetMapZoom(float zoom, float seconds) => view.ZoomStage(zoom, seconds);
+    public virtual void SetMapZoom(float zoom, float seconds) => view.ZoomStage(zoom, seconds);
 
-    public void SetCameraZoom(float zoom, float seconds) => view.ZoomCamera(zoom, seconds);
+    public virtual void SetCameraZoom(float zoom, float seconds) => view.ZoomCamera(zoom, seconds);
 
     /// <param name="stageArgs">Seconds and strength for the stage, separated by a comma.</param>
     /// <param name="cameraArgs">The same for the camera.</param>

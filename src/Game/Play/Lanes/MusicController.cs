@@ -8,7 +8,7 @@ public class MusicController : BPMTick
     /// <summary>The play ends this long before the last sample, so that it never waits for one.</summary>
     private const float EndMarginSeconds = 0.1f;
 
-    /// <summary>No more notes appear this long before the end.</summary>
+    /// <summary>No more notes appear this long before the end, except for fast ones that still reach the line.</summary>
     private const float LastNotesSeconds = 1;
 
     /// <summary>Until then the song counts as not begun, and the beat follows the scene.</summary>
@@ -42,12 +42,26 @@ public class MusicController : BPMTick
     /// <summary>The song's own start in seconds, or the player's choice.</summary>
     public float StartTime => currentSong.startTime;
 
-    /// <summary>Seconds between the place where this play begins and the one where it ends.</summary>
-    public float PlayedLength => (currentSong.endTime > 0 ? currentSong.endTime : GetTotalTimePlay()) - StartTime;
+    /// <summary>Where this play begins and where it ends.</summary>
+    public (float Start, float End) PlayedRange => (StartTime, currentSong.endTime > 0 ? currentSong.endTime : GetTotalTimePlay());
+
+    public float PlayedLength => PlayedRange.End - PlayedRange.Start;
 
     /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
     public bool HasLeftNotesOut =>
         !isStretchDrawn && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
+
+    /// <summary>Where a play begins and ends, in seconds of the song; an end of 0 is that of the music.</summary>
+    public static (float Start, float End) TimeRange(Song song, PlayChoice choice)
+    {
+        var start = choice.StartTime > 0 ? choice.StartTime : song.startTime;
+        return (start, choice.EndTime >= 1 && choice.EndTime > start ? choice.EndTime : song.endTime);
+    }
+
+    /// <summary>The note comes in a play of this part of the song, and reaches its line before the end.</summary>
+    public static bool IsPlayed(BoxBaseData note, (float Start, float End) range) =>
+        (range.Start <= 0 || note.start_time > range.Start)
+        && (range.End <= 0 || note.start_time + GameController.NoteTimeOffset < LastMoment(range.End));
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 
@@ -174,9 +188,9 @@ public class MusicController : BPMTick
     public virtual bool CheckEndSong()
     {
         var end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
-        var limit = end - 2 * (float)ChartClock.Step - EndMarginSeconds;
+        var limit = LastMoment(end);
         var now = gameController.ChartTime;
-        if (now > limit - LastNotesSeconds)
+        if (now > limit - Math.Min(LastNotesSeconds, gameController.timeMoving))
             canGenerateNextNote = false;
         if (now < limit)
             return false;
@@ -246,18 +260,17 @@ public class MusicController : BPMTick
         currentSong.endTime = findNote(end, 0)?.start_time ?? end;
     }
 
-    protected virtual void ApplyTimeRange(Song song)
-    {
-        var play = LevelController.ins!;
-        currentSong.startTime = play.startTimeCustom > 0 ? play.startTimeCustom : song.startTime;
-        currentSong.endTime = play.endTimeCustom >= 1 && play.endTimeCustom > currentSong.startTime ? play.endTimeCustom : song.endTime;
-    }
+    protected virtual void ApplyTimeRange(Song song) =>
+        (currentSong.startTime, currentSong.endTime) = TimeRange(song, LevelController.ins!.Choice);
 
     protected virtual void BuildLevelData(Song song)
     {
         levelData = Object.GetOrAdd<LevelData>();
         levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
     }
+
+    /// <summary>Song time at which a play stands still, a little before its end.</summary>
+    private static float LastMoment(float end) => end - 2 * (float)ChartClock.Step - EndMarginSeconds;
 
     /// <summary>A note that hasn't come yet still stands on the side that the chart gives it.</summary>
     private bool IsPlayersToCome(BoxBaseData note) =>
