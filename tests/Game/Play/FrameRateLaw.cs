@@ -33,7 +33,9 @@ internal static class FrameRateLaw
             if (play.gameState == GameState.GAME_OVER)
             {
                 log.Add($"lost at {play.ChartTime:F3}, score {play.score}");
-                game.Run(5);
+                game.RunUntil(() => play.gameUI.gGameOver!.IsActive);
+                // The panel's buttons lie where the fingers go on tapping.
+                play.gameUI.gGameOver!.SetActive(false);
                 play.Revival(halfHealth: false);
                 log.Add("revived");
                 game.RunUntil(play.isPlaying);
