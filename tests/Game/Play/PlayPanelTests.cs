@@ -38,9 +38,13 @@ public sealed class PlayPanelTests : IDisposable
 
         PressBack();
         if (moment == Moment.Loss)
+        {
             game.RunUntil(() => game.Shows("NEXT"));
-        else
-            game.RunUntil(() => Play.gameState == GameState.PLAYING && Play.ChartTime > songTime + 0.1f);
+            return;
+        }
+        game.RunUntil(Play.isPlaying);
+        game.Run(0.1);
+        Assert.Equal(songTime + 0.1f, Play.ChartTime, 0.05f);
     }
 
     [Theory]

@@ -3,16 +3,18 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
 
-/// <summary>Says how one aims, before the first play and until its first hit.</summary>
+/// <summary>Says how one aims, from before the first play to its first hits.</summary>
 public sealed class AimHint : Component
 {
     private const string KnownKey = "is_aiming_known";
-    private const float FadeSeconds = 0.3f;
+    private const int HitsToLearn = 4;
+    private const float FadeSeconds = 0.6f;
 
-    /// <summary>Over the sight, where the first rating follows it.</summary>
-    private static readonly Vector3 Place = new(0, -0.25f, 0);
+    /// <summary>Over the names of the keys, beside the toy.</summary>
+    private static readonly Vector3 Place = new(-3.05f, -3.92f, 0);
 
     private TextRenderer words = null!;
+    private int hits;
 
     public static void BuildIfNeeded()
     {
@@ -25,16 +27,17 @@ public sealed class AimHint : Component
         Transform.LocalPosition = Place;
         words = Object.Add<TextRenderer>(static text =>
         {
-            text.Content = "Point with the mouse\nor drag a finger anywhere.\nHold to shoot.";
-            (text.Font, text.Size, text.Color, text.Order) = (Fonts.Body, 0.34f, PaperColors.Paper, DrawingOrders.Ratings);
+            text.Content = "Point with\nthe mouse, or\ndrag a finger.\nHold to shoot.";
+            (text.Font, text.Size, text.Color) = (Fonts.Body, 0.27f, PaperColors.Paper);
+            (text.Align, text.Order) = (TextAlign.Left, DrawingOrders.KeyNames);
         });
     }
 
-    protected override void OnStart() => GameController.THIS!.onTouchBox += TakeLeave;
+    protected override void OnStart() => GameController.THIS!.onTouchBox += CountHit;
 
-    private void TakeLeave(BoxBase? note)
+    private void CountHit(BoxBase? note)
     {
-        if (note is not { isOpponent: false } || World.Store.GetInt(KnownKey) != 0)
+        if (note is not { isOpponent: false } || ++hits != HitsToLearn)
             return;
         World.Store.SetInt(KnownKey, 1);
         words.FadeTo(0, FadeSeconds);

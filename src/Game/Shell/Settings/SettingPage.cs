@@ -36,7 +36,7 @@ internal static class SettingPage
         settings.txtBounderPlayerSensitivity =
             rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity, hasBall);
         if (hasBall)
-            rows.AddHint("More: a short way of the hand takes the ball far. Less: you aim more finely.");
+            rows.AddHint("Raise it to take the ball far with a small move, lower it to aim finely.");
         settings.settingVibration = rows.AddSwitch("Vibration", settings.OnVibrationClick, world.Services.Haptics.IsAvailable);
 
         rows.BeginCard("Display");
