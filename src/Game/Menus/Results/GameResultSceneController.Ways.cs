@@ -8,6 +8,9 @@ public partial class GameResultSceneController
 {
     private const float FarewellSeconds = 1;
 
+    /// <summary>A boost could help the next try.</summary>
+    protected virtual bool OffersBoost => !DataTransaction.Instance!.IsWin;
+
     /// <summary>Goes on to the next song of the list or the week, or back when there is none.</summary>
     public virtual void NextLevel()
     {
@@ -58,10 +61,10 @@ public partial class GameResultSceneController
         AfterBreak(NextLevelCorFinish);
     }
 
-    /// <summary>After a loss the player is offered a boost before the song begins again.</summary>
+    /// <summary>After a loss the player may be offered a boost before the song begins again.</summary>
     public void NextLevelCorFinish()
     {
-        if (!DataTransaction.Instance!.IsWin && isReplayPress && GetMissingBoosts() is { Count: > 0 } offers)
+        if (OffersBoost && isReplayPress && GetMissingBoosts() is { Count: > 0 } offers)
         {
             SceneLoading.Instance.EndLoading();
             ShowBoostItemAutoUse(offers[World.Random.Next(offers.Count)]);

@@ -17,6 +17,9 @@ public abstract class BaseAchievementFilter
     /// <summary>It brings the picture of a singer.</summary>
     public virtual bool IsAvatarAchievementFilter => this is IAvatarFilter;
 
+    /// <summary>False where the calendar forbids it: a play at that time can't meet the rule, however good it is.</summary>
+    public virtual bool CanBeMetAt(DateTime time) => true;
+
     /// <summary>Whether the rule holds. A rule that counts has counted when it answers.</summary>
     public abstract bool Match(IActivityPayload? condition);
 }

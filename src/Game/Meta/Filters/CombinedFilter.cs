@@ -11,6 +11,8 @@ public sealed class CombinedFilter : BaseAchievementFilter, ILiveChallengeFilter
 
     private IEnumerable<ILiveChallengeFilter> Live => filters.OfType<ILiveChallengeFilter>();
 
+    public override bool CanBeMetAt(DateTime time) => filters.TrueForAll(filter => filter.CanBeMetAt(time));
+
     public override bool Match(IActivityPayload? condition) => filters.TrueForAll(filter => filter.Match(condition));
 
     public bool IsBroke(MatchRecorder matchRecorder)
@@ -46,6 +48,8 @@ public sealed class OrFilter : BaseAchievementFilter, ILiveChallengeFilter
     public override string Description => string.Join("\n", orCollection.Select(static way => way.Description));
 
     public IEnumerable<FigureFilter> Lines => orCollection.SelectMany(static way => way.Lines);
+
+    public override bool CanBeMetAt(DateTime time) => orCollection.Exists(way => way.CanBeMetAt(time));
 
     public override bool Match(IActivityPayload? condition) => orCollection.Exists(way => way.Match(condition));
 

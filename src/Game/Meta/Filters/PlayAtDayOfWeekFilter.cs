@@ -11,8 +11,9 @@ public sealed class PlayAtDayOfWeekFilter : RecordFilter
 
     public override string Description => string.Create(CultureInfo.InvariantCulture, $"Playing from {fromHour} to {toHour} on {dayOfWeek}");
 
-    protected override bool Judge(MatchRecorder record) =>
-        record.date.DayOfWeek == dayOfWeek && record.date.Hour >= fromHour && record.date.Hour <= toHour;
+    public override bool CanBeMetAt(DateTime time) => time.DayOfWeek == dayOfWeek && time.Hour >= fromHour && time.Hour <= toHour;
+
+    protected override bool Judge(MatchRecorder record) => CanBeMetAt(record.date);
 }
 
 /// <summary>Asks for a play on exactly so many different lanes.</summary>

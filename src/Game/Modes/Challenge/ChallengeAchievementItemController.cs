@@ -34,7 +34,6 @@ public sealed class ChallengeAchievementItemController : Component
         collectedIcon.SetActive(goal.State == GoalState.Won);
         byPassIcon.SetActive(goal.State == GoalState.Bypassed);
         txtTitle.Content = goal.Title;
-        txtTitle.Color = place.IsLocked ? PaperColors.Mauve : PaperColors.Ink;
         padlock.SetActive(place.IsLocked);
         if (isNarrow)
             RoadPaper.ShapeNarrow(this);

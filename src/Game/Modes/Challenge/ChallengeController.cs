@@ -53,8 +53,8 @@ public sealed class ChallengeController : SceneController, IListSource
     protected override void OnStart()
     {
         base.OnStart();
-        Show();
         SceneLoading.Instance.EndLoading();
+        Show();
         if (BaseChallenge.PlayingChallenge == null)
             return;
         scrollContainer.Canvas!.LayOut();

@@ -64,7 +64,7 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
 
     private void AddTickets(SceneObject board, bool hasRoom)
     {
-        var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.ToList();
+        var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.Cast<BaseAchievementFilter>().ToList();
         var columns = hasRoom ? Math.Min(2, rules.Count) : rules.Count;
         var isFlat = !hasRoom || rules.Count > 2;
         var size = new Vector2(Math.Min(rules.Count == 1 ? 640 : 504, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);

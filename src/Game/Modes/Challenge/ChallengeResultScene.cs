@@ -9,6 +9,9 @@ public sealed class ChallengeResultScene : GameResultScene
     private const float TicketHeight = 136;
     private const float Gap = 20;
 
+    /// <summary>Height of the card for tickets.</summary>
+    private const float Room = 540;
+
     private static BaseChallenge Challenge => BaseChallenge.PlayingChallenge!;
 
     private static ChallengeAchievement Goal => BaseChallenge.PlayingChallengeAchievement!;
@@ -41,24 +44,33 @@ public sealed class ChallengeResultScene : GameResultScene
 
     private static void AddPromises(SceneObject card)
     {
-        var rules = Goal.CheckerFilters.ToList();
-        var play = Play.matchRecorder ?? new MatchRecorder();
+        List<BaseAchievementFilter> rules = [.. Goal.Filters];
+        if (ChallengeGameResultController.IsHealthLost)
+            rules.Insert(0, new SungToItsEnd());
         var coins = Play.coinBonus > 0 ? 90 : 0;
+        var height = Math.Min(TicketHeight, (Room - coins) / rules.Count - Gap);
         for (var i = 0; i < rules.Count; i++)
         {
-            var height = ((rules.Count - 1) / 2f - i) * (TicketHeight + Gap) + coins / 2f;
-            var ticket = PromiseTicket.Build(card, rules[i], new(0, height), new(884, TicketHeight), isFlat: true);
+            var place = ((rules.Count - 1) / 2f - i) * (height + Gap) + coins / 2f;
+            var ticket = PromiseTicket.Build(card, rules[i], new(0, place), new(884, height), isFlat: true);
             ticket.Transform.LocalAngle = i % 2 == 0 ? 1.2f : -0.8f;
-            if (Play.gameResult != MatchOutcome.CHALLENGE_BROKEN)
-                ticket.ShowEnd(play);
-            else if (rules[i].IsBroke(play))
-                ticket.Tear(play);
-            else
-                ticket.Show(play);
+            Settle(ticket, rules[i]);
         }
         var (row, amount) = ResultPaper.AddCoins(card);
         amount.Content = "+" + Play.coinBonus;
         row.SetActive(coins > 0);
+    }
+
+    /// <summary>A broken song was ended early: what it hadn't settled by then stays open.</summary>
+    private static void Settle(PromiseTicket ticket, BaseAchievementFilter rule)
+    {
+        var play = Play.matchRecorder ?? new MatchRecorder();
+        if (Play.gameResult != MatchOutcome.CHALLENGE_BROKEN || rule is not ILiveChallengeFilter live)
+            ticket.ShowEnd(play);
+        else if (live.IsBroke(play))
+            ticket.Tear(play);
+        else
+            ticket.Show(play);
     }
 
     private static void AddWays(SceneObject row)
@@ -95,5 +107,13 @@ public sealed class ChallengeResultScene : GameResultScene
         line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 6));
         Paper.Icon(line, "cupSign", 52);
         Paper.Text(line, "short break", 32).SetsRect = true;
+    }
+
+    /// <summary>Goes without saying before a play; after a lost one it says what was missing.</summary>
+    private sealed class SungToItsEnd : RecordFilter
+    {
+        public override string Description => "Sing the song to its end";
+
+        protected override bool Judge(MatchRecorder record) => record.isWin;
     }
 }

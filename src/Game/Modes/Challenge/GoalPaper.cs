@@ -12,6 +12,8 @@ internal static class GoalPaper
     private const float RuleGap = 8;
     private const float Inside = 760;
 
+    private static readonly Color Forbidden = Color.Parse("#FFC2C4");
+
     private static readonly (GameMode Mode, string Sign, string Word)[] Ways =
     [
         (GameMode.FreePlay, "falling", "Falling"), (GameMode.FreePlayNoteUp, "rising", "Rising"),
@@ -38,20 +40,31 @@ internal static class GoalPaper
         });
     }
 
-    /// <summary>One ticket for each rule; alternatives stand below each other on one.</summary>
+    /// <summary>One ticket for each rule. Alternatives stand below each other on one; what the calendar forbids is red and says so.</summary>
     /// <returns>The height that it takes.</returns>
-    public static float AddRule(SceneObject list, string description)
+    public static float AddRule(SceneObject list, BaseAchievementFilter rule, DateTime now)
     {
-        var ways = description.Split('\n').Length;
+        var isPossible = rule.CanBeMetAt(now);
+        var lines = rule.Description.Split('\n').ToList();
+        if (!isPossible)
+            lines.Add($"Not now: today is {now.DayOfWeek}, {now:HH:mm}.");
+        var isEither = rule is OrFilter;
+        var lineHeight = isEither ? 92 : 54;
         var ticket = list.Child("rule");
-        ticket.Rect.Size = new(Inside, 104 + 50 * (ways - 1));
+        ticket.Rect.Size = new(Inside, 104 + lineHeight * (lines.Count - 1));
         AddPaper(ticket, "line", Color.White);
-        AddPaper(ticket, "lineFace", PaperColors.Glow);
-        AddPaper(ticket, "stub", PaperColors.Amber).Rect.Stretch(Vector2.Zero, new(0, 1), right: -104);
-        AddSign(ticket, "ring", 56, PaperColors.Ink).Rect.Place(new(0, 0.5f), new(62, 0), new(56));
-        var text = Paper.Text(ticket, description, 46, PaperColors.Ink);
-        (text.FitBox, text.MinSize) = (true, 28);
-        text.Rect.Fill(116, 12, 40, 12);
+        AddPaper(ticket, "lineFace", isPossible ? PaperColors.Glow : Forbidden);
+        AddPaper(ticket, "stub", isPossible ? PaperColors.Amber : PaperColors.Rose).Rect.Stretch(Vector2.Zero, new(0, 1), right: -104);
+        AddSign(ticket, isPossible ? "ring" : "cross", 56, PaperColors.Ink).Rect.Place(new(0, 0.5f), new(62, 0), new(56));
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var middle = new Vector2(38, ((lines.Count - 1) / 2f - i) * lineHeight);
+            var text = Paper.Text(ticket, lines[i], 46, PaperColors.Ink);
+            (text.FitBox, text.MinSize) = (true, 28);
+            text.Rect.Place(new(0.5f), middle, new(Inside - 156, 60));
+            if (isEither && i > 0)
+                PromiseTicket.AddPerforation(ticket, middle + new Vector2(0, lineHeight / 2f), Inside - 180, PaperColors.Mauve, isUpright: false);
+        }
         return ticket.Rect.Size.Y + RuleGap;
     }
 

@@ -14,10 +14,11 @@ public sealed class PromiseTicket : Component
     private static readonly (Color Stub, Color Face) Green = (Color.Parse("#2FC46B"), Color.Parse("#167D48"));
     private static readonly (Color Stub, Color Face) Red = (Color.Parse("#E8445A"), Color.Parse("#A61B33"));
 
-    private ILiveChallengeFilter rule = null!;
+    private BaseAchievementFilter rule = null!;
     private FigureFilter[] lines = [];
     private float[] figures = [];
     private Text[] values = [];
+    private SceneObject writing = null!;
     private Image face = null!;
     private Image stub = null!;
     private Image sign = null!;
@@ -29,7 +30,7 @@ public sealed class PromiseTicket : Component
     public bool IsKept => isKept == true;
 
     /// <param name="isFlat">Rule and value stand side by side instead of below each other.</param>
-    public static PromiseTicket Build(SceneObject parent, ILiveChallengeFilter rule, Vector2 place, Vector2 size, bool isFlat)
+    public static PromiseTicket Build(SceneObject parent, BaseAchievementFilter rule, Vector2 place, Vector2 size, bool isFlat)
     {
         var holder = parent.Child("promise");
         holder.Rect.Place(new(0.5f), place, size);
@@ -45,20 +46,38 @@ public sealed class PromiseTicket : Component
         });
     }
 
-    /// <summary>Shows how a play stands. Only what has changed moves.</summary>
+    /// <summary>Shows how a running play stands with a rule that is watched. Only what has changed moves.</summary>
     public void Show(MatchRecorder play)
     {
-        for (var i = 0; i < lines.Length; i++)
-            ShowFigure(i, lines[i].GetFigure(play));
-        Mark(rule.IsKept(play), rule.IsBroke(play));
+        ShowFigures(play);
+        var live = (ILiveChallengeFilter)rule;
+        Mark(live.IsKept(play), live.IsBroke(play));
     }
 
     /// <summary>Shows how a play has ended.</summary>
     public void ShowEnd(MatchRecorder play)
     {
-        Show(play);
-        var isMet = ((BaseAchievementFilter)rule).Match(new MatchRecordPayload(play));
+        ShowFigures(play);
+        var isMet = rule.Match(new MatchRecordPayload(play));
         Mark(isMet, isBroken: !isMet);
+    }
+
+    /// <summary>A dotted line between two ways to keep one promise, with "or" in its middle.</summary>
+    /// <param name="middle">From the middle of the parent.</param>
+    public static void AddPerforation(SceneObject parent, Vector2 middle, float length, Color color, bool isUpright)
+    {
+        var word = Paper.Text(parent, "or", 32, color);
+        word.Rect.Place(new(0.5f), middle, new(60, 44));
+        var half = (length - (isUpright ? 40 : 60)) / 2;
+        var way = isUpright ? Vector2.UnitY : Vector2.UnitX;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var seam = Paper.Seam(parent);
+            (seam.Type, seam.FillAmount, seam.Color) = (ImageType.Filled, half / seam.Sprite!.Width, color.WithAlpha(0.6f));
+            seam.Rect.Pivot = new(0, 0.5f);
+            seam.Rect.Place(new(0.5f), middle + way * (side < 0 ? -length / 2 : length / 2 - half), seam.Rect.Size);
+            seam.Transform.LocalAngle = isUpright ? 90 : 0;
+        }
     }
 
     /// <summary>The promise that broke the play: its ticket is torn, and the figure comes off with the smaller piece.</summary>
@@ -74,13 +93,16 @@ public sealed class PromiseTicket : Component
             part.SetActive(false);
         left.SiblingIndex = 0;
         right.SiblingIndex = 1;
-        foreach (var value in values)
+        writing.Rect.Fill(StubWidth, 0, 200, 0);
+        for (var i = 0; i < values.Length; i++)
         {
-            value.Object.SetParent(right);
-            value.Align = TextAlign.Center;
-            value.Rect.Fill(30, 0, 20, 0);
+            values[i].Object.SetParent(right);
+            values[i].Align = TextAlign.Center;
+            values[i].Rect.Stretch(new(0, 1 - (i + 1f) / values.Length), new(1, 1 - (float)i / values.Length), 30, 0, 20, 0);
         }
     }
+
+    private static FigureFilter[] LinesOf(BaseAchievementFilter rule) => rule is ILiveChallengeFilter live ? [.. live.Lines] : [];
 
     private SceneObject MakePiece(string picture)
     {
@@ -97,18 +119,30 @@ public sealed class PromiseTicket : Component
         return part.Add<Image>(image => (image.Type, image.Sprite) = (ImageType.NineParts, holder.World.Content.GetSprite($"{Ticket.Pictures}#{picture}")));
     }
 
-    private void SetRule(ILiveChallengeFilter newRule, Vector2 size, bool isFlat)
+    private void SetRule(BaseAchievementFilter newRule, Vector2 size, bool isFlat)
     {
         rule = newRule;
-        lines = [.. newRule.Lines];
+        lines = LinesOf(newRule);
         figures = [.. lines.Select(static _ => float.NegativeInfinity)];
         values = new Text[lines.Length];
-        var width = (size.X - StubWidth - 30) / Math.Max(1, lines.Length);
+        writing = Object.Child("writing");
+        writing.Rect.Fill(StubWidth, 0, 30, 0);
+        if (lines.Length == 0)
+            AddText(writing, newRule.Description, 48, TextAlign.Left).Rect.Fill(16, 14, 0, 14);
         for (var i = 0; i < lines.Length; i++)
         {
-            var part = Object.Child("line");
-            part.Rect.Stretch(Vector2.Zero, new(0, 1), StubWidth + i * width + 8, 14, -StubWidth - (i + 1) * width, 14);
+            var part = writing.Child("line");
+            part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), 8, 14, 0, 14);
             values[i] = isFlat ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
+        }
+        var ways = newRule is OrFilter either ? either.orCollection : [];
+        var edge = 0;
+        foreach (var way in ways.SkipLast(1))
+        {
+            edge += LinesOf(way).Length;
+            var place = writing.Child("edge");
+            place.Rect.Place(new((float)edge / lines.Length, 0.5f), Vector2.Zero, Vector2.Zero);
+            AddPerforation(place, Vector2.Zero, size.Y - 24, PaperColors.Paper, isUpright: true);
         }
     }
 
@@ -134,6 +168,12 @@ public sealed class PromiseTicket : Component
         var text = Paper.Text(part, content, size, align: align);
         (text.FitBox, text.MinSize) = (true, 20);
         return text;
+    }
+
+    private void ShowFigures(MatchRecorder play)
+    {
+        for (var i = 0; i < lines.Length; i++)
+            ShowFigure(i, lines[i].GetFigure(play));
     }
 
     private void ShowFigure(int index, float figure)

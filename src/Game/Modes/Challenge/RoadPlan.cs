@@ -39,6 +39,7 @@ internal sealed class RoadPlan
 
     public RoadPlan(BaseChallenge start)
     {
+        RefuseCircles(start, [], []);
         start.CanPlay = true;
         Place(new RoadPlace(start, null, 0.5f, 1), level: 0);
         foreach (var level in levels)
@@ -57,30 +58,30 @@ internal sealed class RoadPlan
         foreach (var challenge in next)
             challenge.CanPlay = place.IsPassed;
         var left = place.Middle - place.Width / 2;
-        var parts = next.Sum(static challenge => CountEnds(challenge, depth: 0));
+        var parts = next.Sum(CountEnds);
         foreach (var challenge in next)
         {
-            if (LeadsBack(place, challenge))
-                continue;
-            var width = place.Width * CountEnds(challenge, depth: 0) / parts;
+            var width = place.Width * CountEnds(challenge) / parts;
             Place(new RoadPlace(challenge, place, left + width / 2, width), level + 1);
             left += width;
         }
     }
 
     /// <summary>How many branches end behind a node: as many stand side by side there.</summary>
-    private static int CountEnds(BaseChallenge challenge, int depth) =>
-        depth > 200 ? 1 : Math.Max(1, challenge.NextChallenges.Sum(next => CountEnds(next, depth + 1)));
+    private static int CountEnds(BaseChallenge challenge) => Math.Max(1, challenge.NextChallenges.Sum(CountEnds));
 
-    private static bool LeadsBack(RoadPlace place, BaseChallenge next)
+    /// <summary>A road that comes back to a node has no end, and can't be laid out.</summary>
+    /// <param name="way">The nodes that lead here.</param>
+    /// <param name="done">Nodes behind which all is well.</param>
+    private static void RefuseCircles(BaseChallenge node, HashSet<BaseChallenge> way, HashSet<BaseChallenge> done)
     {
-        for (var earlier = place; earlier != null; earlier = earlier.From)
-        {
-            if (earlier.Challenge != next)
-                continue;
-            World.Current.Log.Error($"The challenge road leads from \"{place.Challenge.Id}\" back to \"{next.Id}\"; it ends there.");
-            return true;
-        }
-        return false;
+        if (done.Contains(node))
+            return;
+        if (!way.Add(node))
+            throw new InvalidOperationException($"The challenge road leads back to \"{node.Id}\". Take it out of the next challenges of a node behind it.");
+        foreach (var next in node.NextChallenges)
+            RefuseCircles(next, way, done);
+        way.Remove(node);
+        done.Add(node);
     }
 }
