@@ -133,7 +133,7 @@ public sealed class PromiseTicket : Component
         {
             var part = writing.Child("line");
             part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), 8, 14, 0, 14);
-            values[i] = isFlat ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
+            values[i] = isFlat && (lines.Length == 1 || size.Y < 100) ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
         }
         var ways = newRule is OrFilter either ? either.orCollection : [];
         var edge = 0;

@@ -32,7 +32,7 @@ public partial class FoodGameController
             AssignDiskSong(dish);
     }
 
-    /// <summary>Hides the next song under a dish. The difficulty steps on, whichever dish is opened next.</summary>
+    /// <summary>Hides the next song under a dish. The difficulty steps on from the easy first song, whichever dish is opened next.</summary>
     public void AssignDiskSong(Disk dish)
     {
         if (songPool.Count == 0)
@@ -59,9 +59,9 @@ public partial class FoodGameController
         if (currentDisk.IsAlive() || !dish.canOpen)
             return;
         currentDisk = dish;
-        prompt.Object.SetActive(false);
+        menu.Hide();
         dish.OpenAnim();
-        Level.Choice = Level.Choice.For(Level.GetSong(dish.song.id)!) with { Difficulty = (GameDifficulty)((assignCount - 1) % 3) };
+        Level.Choice = Level.Choice.For(Level.GetSong(dish.song.id)!) with { Difficulty = (GameDifficulty)((assignCount - disks.Count) % 3) };
         laneGround.Object.SetActive(true);
         base.initGame(dish.song);
         AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);
@@ -72,7 +72,7 @@ public partial class FoodGameController
     {
         DataTransaction.Instance!.totalDisk++;
         isAnimationDone = false;
-        prompt.Object.SetActive(false);
+        menu.Hide();
         defaultPlayer.Sing(OpenMouthLane);
         var mouth = defaultPlayer.GetTopPosition() - new Vector3(0, MouthDepth, 0);
         dish.sprFood.Transform.ScaleTo(0.5f, FlightSeconds);

@@ -21,8 +21,8 @@ public sealed partial class FoodGameController : GameController
     public SceneObject videoPlayerEat = null!;
     public SceneObject videoPlayerEndGame = null!;
 
-    /// <summary>Tells what can be done at the table.</summary>
-    public TextRenderer prompt = null!;
+    /// <summary>Tells what can be done at the table, and what was won there.</summary>
+    public MenuBoard menu = null!;
 
     /// <summary>The opened dish; none at the table.</summary>
     public Disk? currentDisk;
@@ -65,6 +65,7 @@ public sealed partial class FoodGameController : GameController
     {
         var dish = currentDisk!;
         dish.ShowFood();
+        menu.Count(dish.food!);
         UnloadSong();
         AssignDiskSong(dish);
         SitDown();
@@ -128,14 +129,10 @@ public sealed partial class FoodGameController : GameController
         World.Find<MusicTimeBar>()?.Object.SetActive(false);
         // He nods to the music of the song that was won.
         musicController.Add(defaultPlayer.Object);
-        ShowPrompt();
+        ShowMenu();
     }
 
-    private void ShowPrompt()
-    {
-        prompt.Content = disks.Exists(static dish => dish.hasFood) ? "Eat, it makes you strong!" : "What's under the lids?";
-        prompt.Object.SetActive(true);
-    }
+    private void ShowMenu() => menu.Show(disks.Exists(static dish => dish.hasFood) ? "Eat, it makes you strong!" : "What's under the lids?");
 
     private void SetHealth(float health)
     {
@@ -157,6 +154,6 @@ public sealed partial class FoodGameController : GameController
             yield break;
         }
         PlayTableMusic();
-        ShowPrompt();
+        ShowMenu();
     }
 }

@@ -19,6 +19,9 @@ internal static class Kitchen
     /// <summary>Strips of the drawing are made this much wider than they were drawn.</summary>
     private const float StripWidth = 130;
 
+    /// <summary>A wide window shows a little more than was drawn, before its curtain begins.</summary>
+    private const float ToCurtain = 1.06f;
+
     private static readonly float[] DishPlaces = [-2.07f, 0, 2.07f];
 
     public static void Build(FoodGameController meal)
@@ -29,7 +32,7 @@ internal static class Kitchen
         for (var i = 0; i < DishPlaces.Length; i++)
             meal.disks.Add(AddDish(kitchen, DishPlaces[i], $"lid{i}"));
         meal.listFoodDefault = kitchen.World.Content.GetRecord<FoodList>("meals/foods")!.list;
-        meal.prompt = AddPrompt(kitchen);
+        meal.menu = MenuBoard.Build(kitchen, meal.listFoodDefault);
     }
 
     /// <summary>The kitchen with its table and the cook behind it.</summary>
@@ -38,12 +41,12 @@ internal static class Kitchen
         Add(kitchen, "wall", 0, -50, 0.5f, StripWidth);
         Add(kitchen, "planks", 0, -49, 0.4f);
         Add(kitchen, "light", 2.7f, -48, 0.25f);
-        Add(kitchen, "rail", 4.15f, -47, 0.8f);
-        Add(kitchen, "shelf", 1.85f, -46, 0.8f);
-        Add(kitchen, "cloth", 0, 12, 0.8f);
+        Add(kitchen, "rail", 4.15f, -47, 0.8f, ToCurtain);
+        Add(kitchen, "shelf", 1.85f, -46, 0.8f, ToCurtain);
+        Add(kitchen, "cloth", 0, 12, 0.8f, ToCurtain);
         Add(kitchen, "drape", 0, 13, 0.5f, StripWidth);
         Add(kitchen, "folds", 0, 14, 0.4f);
-        Add(kitchen, "lace", 0, 15, 0.8f);
+        Add(kitchen, "lace", 0, 15, 0.8f, ToCurtain);
         var place = new SceneObject("cook", kitchen) { Transform = { LocalPosition = new Vector3(0, -0.06f, 0), UniformScale = CookScale } };
         return kitchen.World.Content.GetTemplate(Cook)!.Copy(place).Need<Character>();
     }
@@ -81,14 +84,6 @@ internal static class Kitchen
                 tap.isPreventTouchNoteBehide = false;
             });
         });
-    }
-
-    private static TextRenderer AddPrompt(SceneObject kitchen)
-    {
-        var prompt = new SceneObject("prompt", kitchen) { Transform = { LocalPosition = new Vector3(0, -1.6f, 0) } };
-        prompt.SetActive(false);
-        return prompt.Add<TextRenderer>(static text =>
-            (text.Font, text.Size, text.Color, text.Order) = (Fonts.Title, 0.34f, PaperColors.Glow, DrawingOrders.Ratings));
     }
 
     private static SpriteRenderer AddPart(SceneObject dish, string name, int order) => Scenery.Add(dish, $"{Dishes}#{name}", Vector2.Zero, order);

@@ -22,7 +22,7 @@ public sealed class MealResultScene : MenuScene
         {
             panel.Rect.Fill();
             var result = panel.Add<GameResultFoodUI>();
-            ResultPaper.AddHeadline(panel, "WELL FED!");
+            ResultPaper.AddHeadline(panel, DataTransaction.Instance!.totalDisk > 0 ? "WELL FED!" : "STILL HUNGRY");
             result.txtResult = ResultPaper.AddLines(ResultPaper.AddCard(panel));
             var row = ResultPaper.AddRow(panel);
             result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;

@@ -24,6 +24,9 @@ public sealed class MealScene : PlayScene
 
     protected override MusicController AddClock(SceneObject music, Action<MusicController> setUp) => music.Add<FoodMusicController>(setUp);
 
+    /// <summary>The table's cloth hangs lower than a stage's floor.</summary>
+    protected override void BuildFrame() => new SceneObject("curtain").Add<Curtain>(static curtain => (curtain.BeginsOpen, curtain.IsFullLength) = (true, true));
+
     protected override void BuildDisplay(GameController play) => new Display().Build(play);
 
     private sealed class Display : PlayHud

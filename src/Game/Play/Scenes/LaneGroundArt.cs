@@ -55,6 +55,18 @@ public static class LaneGroundArt
         help.caps = [.. help.caps, .. laneCenters.SelectMany((x, lane) => Enumerable.Range(0, 3).Select(step => AddWay(ground, x, lane, step)))];
     }
 
+    /// <summary>A key with what is written on it.</summary>
+    public static (SpriteRenderer Cap, TextRenderer Letter) AddKey(SceneObject parent, Vector2 place, Key name)
+    {
+        var key = parent.Child("key");
+        key.Transform.LocalPosition = new Vector3(place, 0);
+        return (
+            key.Add<SpriteRenderer>(cap => (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.KeyNames)),
+            key.Add<TextRenderer>(letter =>
+                (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
+                (KeyCaption.Of(name), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames)));
+    }
+
     private static SpriteRenderer AddWay(SceneObject ground, float x, int lane, int step) => ground.Child("way", way =>
     {
         way.Transform.LocalPosition = new Vector3(x, 0.95f + 0.3f * step, 0);
@@ -70,15 +82,7 @@ public static class LaneGroundArt
         help.caps = new SpriteRenderer[laneCenters.Length];
         help.letters = new TextRenderer[laneCenters.Length];
         for (var lane = 0; lane < laneCenters.Length; lane++)
-        {
-            var key = keys.Child("key");
-            key.Transform.LocalPosition = new Vector3(laneCenters[lane], 0, 0);
-            help.caps[lane] = key.Add<SpriteRenderer>(cap =>
-                (cap.Sprite, cap.Order) = (key.World.Content.GetSprite("pictures/play#key"), DrawingOrders.KeyNames));
-            help.letters[lane] = key.Add<TextRenderer>(letter =>
-                (letter.Content, letter.Font, letter.Size, letter.Color, letter.Order) =
-                (KeyCaption.Of(names[lane]), Fonts.Title, 0.25f, PaperColors.Paper, DrawingOrders.KeyNames));
-        }
+            (help.caps[lane], help.letters[lane]) = AddKey(keys, new(laneCenters[lane], 0), names[lane]);
     }));
 
     private static SceneObject AddLink(SceneObject links, float x) => links.Child("link", link =>
