@@ -1,3 +1,4 @@
+using Quadrille.Engine;
 using Quadrille.Game.Modes.Challenge;
 using Quadrille.Tests.Engine;
 using Quadrille.Tests.Game.Play;
@@ -50,12 +51,16 @@ public sealed class ChallengeTests : IDisposable
         // Three lanes are promised, and four are sung: a break passes the stall.
         Sing("Quillop on three lanes");
         Assert.Equal(MatchOutcome.LOSE, Outcome);
+        Assert.Equal([("Only press on 3 lanes", false)], ReadResult());
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE);
 
         // A lost song, and the same again.
         Lose("Sawdust in your shoes");
         Assert.Equal(MatchOutcome.LOSE, Outcome);
+        Assert.Contains(("Sing the song to its end", false), ReadResult());
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Shows("NO THANKS"));
         Reach("Sawdust in your shoes");
         Reach("Faster, said the lantern");
 
@@ -94,8 +99,13 @@ public sealed class ChallengeTests : IDisposable
         Assert.InRange(steps, 50, 5000);
         Assert.False(node.IsGotOver);
         Assert.True(game.Shows("REPLAY") && game.Shows("HOME"));
+        // No boost helps against a broken promise, so none holds up the next try.
         game.Press("REPLAY");
-        game.RunUntil(() => game.Shows("NO THANKS") || game.Scene == SceneController.SCENE_GAME_CHALLENGE);
+        game.RunUntil(() =>
+        {
+            Assert.False(game.Shows("NO THANKS"));
+            return game.Scene == SceneController.SCENE_GAME_CHALLENGE;
+        });
         Faults.None(game.Errors);
     }
 
@@ -106,6 +116,15 @@ public sealed class ChallengeTests : IDisposable
         Open("Anybody can").healthBar.SetPlayerHealth(1);
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT || game.Shows("HOME"), limit: 60);
         Assert.Equal((SceneController.SCENE_CHALLENGE_GAME_RESULT, MatchOutcome.CHALLENGE_BROKEN), (game.Scene, Outcome));
+    }
+
+    [Fact]
+    public void ARoadWithoutEndIsRefusedAtOnce()
+    {
+        var (start, behind) = (new GeneralChallenge { id = "start" }, new GeneralChallenge { id = "behind" });
+        (start.nextChallenges, behind.nextChallenges) = ([behind, behind], [start, start]);
+        ChallengeRoadMap.Instance.start = start;
+        Assert.Contains("leads back to \"start\"", Assert.ThrowsAny<Exception>(WaitForRoad).ToString());
     }
 
     [Fact]
@@ -157,6 +176,10 @@ public sealed class ChallengeTests : IDisposable
         return [.. Walk(ChallengeRoadMap.Instance.StartChallenge).SelectMany(static node => node.ChallengeAchievements.Select(goal =>
             $"{goal.Title}: {(node.Locked ? "locked" : goal.IsBypassedIn(node.Id) ? "passed by a break" : goal.IsCompletedIn(node.Id) ? "won" : "open")}"))];
     }
+
+    /// <summary>What stands on the tickets of the result, and whether it was kept.</summary>
+    private IEnumerable<(string Rule, bool IsKept)> ReadResult() =>
+        game.World.FindAll<PromiseTicket>().Select(static ticket => (ticket.Object.GetInChildren<Text>(includeInactive: false)!.Content, ticket.IsKept));
 
     private void Reach(string title)
     {

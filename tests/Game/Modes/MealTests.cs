@@ -58,19 +58,27 @@ public sealed class MealTests : IDisposable
         SitDown(isBot: true);
         Assert.Equal((15, 100), (Meal.healthBar.currentHealth, Meal.healthBar.MAX_HEALTH));
         Win(Meal.disks[0]);
-        Assert.Equal((15, GameDifficulty.hard), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
+        Assert.Equal((15, GameDifficulty.easy), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
         var food = Meal.disks[0].health;
-        Assert.Equal(2 + 1 + 3, food);
+        Assert.Equal(0 + 0 + 3, food);
 
         // While another dish's song is on its way the food can still be eaten; it keeps its own strength, and the song begins.
         Tap(Meal.disks[1]);
         Tap(Meal.disks[0]);
         game.RunUntil(() => Meal.isPlaying());
-        Assert.Equal((15 + food, GameDifficulty.easy), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
+        Assert.Equal((15 + food, GameDifficulty.normal), (Meal.healthBar.currentHealth, Level.gameDifficultMode));
         Assert.True(Meal.disks[0].canOpen);
         Tap(Meal.disks[0]);
         Assert.True(Meal.disks[0].canOpen);
         Assert.Same(Meal.disks[1], Meal.currentDisk);
+    }
+
+    [Fact]
+    public void EverySongLeavesAFoodOfItsOwnAndAllOfTheMenuComes()
+    {
+        var menu = game.World.Content.GetRecord<FoodList>("meals/foods")!.list.Select(static food => food.foodImage!.Name);
+        var served = Level.songData.listSongOffline.Select(static song => GameContent.MakeSilentStage(song)!.food!.foodImage!.Name);
+        Assert.Equal(menu.Order(), served.Distinct().Order());
     }
 
     [Fact]
