@@ -19,8 +19,8 @@ public sealed class DuelHud : PlayHud
         bar.Object.Rect.Place(Middle, Vector2.Zero, BarSize);
         bar.txtHealth.Object.SetActive(false);
         AddHeads(bar);
-        (bar.lowerScore, bar.lowerRatio, bar.lowerReason) = AddNumbers(bar.Object, 1);
-        (bar.upperScore, bar.upperRatio, bar.upperReason) = AddNumbers(bar.Object, -1);
+        (bar.lowerScore, bar.lowerRatio) = AddNumbers(bar.Object, 1);
+        (bar.upperScore, bar.upperRatio) = AddNumbers(bar.Object, -1);
         var top = hud.buttonPause!.Parent!;
         hud.buttonPause.Rect.Place(Middle, new(480, 0), new(100));
         Paper.RoundButton(top, "pause", hud.pauseScreen.Open).Rect.Place(Middle, new(-480, 0), new(100));
@@ -44,22 +44,16 @@ public sealed class DuelHud : PlayHud
     }
 
     /// <param name="side">1 for the lower player, −1 for the upper one, who sees all of it turned round.</param>
-    private static (Text Score, Text Ratio, Text Reason) AddNumbers(SceneObject bar, int side)
+    private static (Text Score, Text Ratio) AddNumbers(SceneObject bar, int side)
     {
         var score = Paper.Title(bar, "0", 78);
         score.Align = TextAlign.Right;
         score.Rect.Place(Middle, new Vector2(377, -104) * side, new(300, 110));
-        score.Transform.LocalAngle = side > 0 ? 0 : 180;
-        return (score, AddLine(bar, 40, 94, side), AddLine(bar, 32, 136, side));
-    }
-
-    private static Text AddLine(SceneObject bar, float size, float fromMiddle, int side)
-    {
-        var line = Paper.Text(bar, "", size, align: TextAlign.Left);
-        line.Block.Outline = new Outline(PaperColors.Ink, 5);
-        line.Rect.Place(Middle, new Vector2(-340, -fromMiddle) * side, new(380, 60));
-        line.Transform.LocalAngle = side > 0 ? 0 : 180;
-        return line;
+        var ratio = Paper.Text(bar, "", 36, align: TextAlign.Left);
+        ratio.Block.Outline = new Outline(PaperColors.Ink, 5);
+        ratio.Rect.Place(Middle, new Vector2(-340, -114) * side, new(380, 110));
+        score.Transform.LocalAngle = ratio.Transform.LocalAngle = side > 0 ? 0 : 180;
+        return (score, ratio);
     }
 
     /// <summary>The upper player's runs the other way.</summary>

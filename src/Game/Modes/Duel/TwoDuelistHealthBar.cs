@@ -12,10 +12,8 @@ public sealed class TwoDuelistHealthBar : HealthBar
 
     public Text lowerScore = null!;
     public Text lowerRatio = null!;
-    public Text lowerReason = null!;
     public Text upperScore = null!;
     public Text upperRatio = null!;
-    public Text upperReason = null!;
 
     private Character? lower;
     private Character? upper;
@@ -46,17 +44,14 @@ public sealed class TwoDuelistHealthBar : HealthBar
         (lowerScore.Color, upperScore.Color) = (myHealthImage!.Color, opHealthImage!.Color);
     }
 
-    /// <summary>Tells what each point is worth, and why.</summary>
+    /// <summary>Tells what each side's points are worth, and why.</summary>
     public void ShowRatios(DuelMatchResult duel)
     {
-        Show(lowerRatio, lowerReason, duel.Lower, duel.Upper);
-        Show(upperRatio, upperReason, duel.Upper, duel.Lower);
+        lowerRatio.SetText(Explain(duel.Lower, duel.Upper));
+        upperRatio.SetText(Explain(duel.Upper, duel.Lower));
 
-        static void Show(Text ratio, Text reason, DuelPlayerStats own, DuelPlayerStats other)
-        {
-            ratio.SetText($"Score x{own.ScoreRatio:0.##}");
-            reason.SetText($"{own.NoteCount} notes against {other.NoteCount}");
-        }
+        static string Explain(DuelPlayerStats own, DuelPlayerStats other) =>
+            $"Score x{own.ScoreRatio:0.##}\n{own.NoteCount} notes against {other.NoteCount}";
     }
 
     public void UpdateBar(DuelMatchResult duel)
@@ -75,8 +70,7 @@ public sealed class TwoDuelistHealthBar : HealthBar
     /// <summary>Turns the upper player's numbers to whoever reads them; they keep to their ends of the bar.</summary>
     public void TurnUpper(bool isUpright)
     {
-        upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = upperReason.Transform.LocalAngle = isUpright ? 0 : 180;
-        upperScore.Align = isUpright ? TextAlign.Left : TextAlign.Right;
-        upperRatio.Align = upperReason.Align = isUpright ? TextAlign.Right : TextAlign.Left;
+        upperScore.Transform.LocalAngle = upperRatio.Transform.LocalAngle = isUpright ? 0 : 180;
+        (upperScore.Align, upperRatio.Align) = isUpright ? (TextAlign.Left, TextAlign.Right) : (TextAlign.Right, TextAlign.Left);
     }
 }
