@@ -36,6 +36,8 @@ public sealed class PlayedLook
         }
         foreach (var (role, model) in models)
             Dress(FindSinger(stage, role), model.Copy(stage.Object).Get<Character>());
+        if (LevelController.ins!.isSwapCharacter)
+            stage.SwapCharacter();
         return stage;
     }
 

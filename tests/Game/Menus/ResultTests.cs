@@ -77,6 +77,24 @@ public sealed class ResultTests
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
     }
 
+    /// <summary>A marionette and a singer of pictures, on either side.</summary>
+    [Theory]
+    [InlineData(MatchOutcome.WIN, false, "Hey", "Hey")]
+    [InlineData(MatchOutcome.LOSE, false, "MissLeft", "Idle")]
+    [InlineData(MatchOutcome.LOSE, true, "Idle", "MissNote0")]
+    public void AllCheerForAWinAndThePlayersSingerMournsALoss(MatchOutcome outcome, bool isSwapped, string maizie, string corvo)
+    {
+        using var game = ShowResult(outcome, GameMode.FreePlay, () =>
+        {
+            LevelController.ins!.Choice = LevelController.ins.Choice with { IsSwapped = isSwapped };
+            PlayedLook.Last.Note(CharacterType.Boyfriend, World.Current.Content.GetTemplate("characters/bf-corn/character")!);
+        });
+        Assert.Equal((maizie, corvo), (ClipOf("bf-corn"), ClipOf("default-op")));
+
+        string ClipOf(string singer) =>
+            game.World.FindAll<Character>().Single(one => one.icon!.Name.Contains(singer, StringComparison.Ordinal)).animator!.CurrentClip!.Name;
+    }
+
     private static GameDriver ShowResult(MatchOutcome outcome, GameMode mode, Action? prepare = null)
     {
         var game = new GameDriver();

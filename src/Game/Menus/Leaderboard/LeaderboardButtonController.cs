@@ -12,7 +12,7 @@ public sealed class LeaderboardButtonController : Component
 
     public static Button Build(SceneObject parent, Func<GameMode> mode, Color color)
     {
-        var button = Paper.RoundButton(parent, "star");
+        var button = Paper.RoundButton(parent, "podium");
         button.Object.Add<LeaderboardButtonController>(board => (board.gameMode, board.leaderboardBackgroundColor) = (mode, color.WithAlpha(0.25f)));
         button.OnClick.Add(button.Object.Need<LeaderboardButtonController>().OnClicked);
         return button;

@@ -30,7 +30,7 @@ public sealed class ModeSelectScene : MenuScene
             modes.Rect.Fill();
             AddHeader(modes, "THE FAIR", controller.OnClickHome);
             AddStalls(modes, controller);
-            AddSmall(modes, "achievements", "pictures/icons#star", 1, controller.OpenAchievements);
+            AddSmall(modes, "achievements", "Awards", "pictures/icons#trophy", 1, controller.OpenAchievements);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
         AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
@@ -44,27 +44,30 @@ public sealed class ModeSelectScene : MenuScene
         {
             choices.Rect.Fill();
             if (GameConstants.ISSHCHSELEC > 0)
-                AddSmall(choices, "singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
+                AddSmall(choices, "singers", "Singers", $"{Bulbs.Pictures}#mask", 0, controller.OnClickCharacter);
             controller.selectMode = SelectMode.Build(choices);
-            controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 100), new(460, 110));
+            controller.selectMode.Object.Rect.Place(new(0.5f, 0), new(0, 106), new(460, 110));
         });
     }
 
-    /// <summary>A round button beside the difficulty.</summary>
+    /// <summary>A round button beside the difficulty, with a caption below.</summary>
     /// <param name="place">0 and 1 on the left, 2 and 3 on the right.</param>
-    private static SceneObject AddSmall(SceneObject page, string name, string sign, int place, Action onClick)
+    private static SceneObject AddSmall(SceneObject page, string name, string caption, string sign, int place, Action onClick)
     {
-        var button = Paper.RoundButton(page, "star", onClick);
+        var button = Paper.RoundButton(page, "trophy", onClick);
         button.Object.Name = name;
-        button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 315) + place % 2 * 140, 100), new(124));
+        button.Rect.Place(new(0.5f, 0), new((place < 2 ? -455 : 315) + place % 2 * 140, 114), new(124));
         button.Object.GetInChildren<Image>(includeInactive: true)!.Sprite = page.World.Content.GetSprite(sign);
+        var below = Paper.Text(button.Object, caption, 30);
+        below.Block.Outline = new Outline(PaperColors.Ink, 5);
+        below.Rect.Place(new(0.5f, 0), new(0, -28), new(150, 40));
         return button.Object;
     }
 
     private static void AddLoginDays(SceneObject modes)
     {
         LoginBonusController? login = null;
-        var button = AddSmall(modes, "login days", $"{Bulbs.Pictures}#lantern", 3, () => login!.ShowLoginBonusPopup());
+        var button = AddSmall(modes, "login days", "Daily gift", $"{Bulbs.Pictures}#lantern", 3, () => login!.ShowLoginBonusPopup());
         login = LoginPaper.Build(button);
         RewardSystem.Build();
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Results;
@@ -25,14 +24,24 @@ public class GameResultScene : MenuScene
             base.BuildBackdrop();
             return;
         }
+        ShowMood(stage);
+        MenuCamera.Build(isWide: true);
+        MenuBackdrop.AddShade(0.25f);
+        new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
+    }
+
+    /// <summary>Everybody cheers for a song that was won; one that was lost saddens the player's side.</summary>
+    protected virtual void ShowMood(MapData stage)
+    {
         if (DataTransaction.Instance is { gameResult: not MatchOutcome.WIN })
         {
             HangingHead.AddTo(stage.myPlayer);
             HangingHead.AddTo(stage.girlFriendPlayer);
+            return;
         }
-        MenuCamera.Build(isWide: true);
-        MenuBackdrop.AddShade(0.25f);
-        new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
+        Cheers.Begin(stage.myPlayer);
+        Cheers.Begin(stage.girlFriendPlayer);
+        Cheers.Begin(stage.opPlayer);
     }
 
     protected virtual GameResultSceneController AddController(SceneObject holder) => holder.Add<GameResultSceneController>();
@@ -73,7 +82,10 @@ public class GameResultScene : MenuScene
     private static void AddButtons(SceneObject row, GameResultUI result)
     {
         result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
-        result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
+        var isWeek = LevelController.ins!.IsStoryMode();
+        var replay = Paper.Pill(row, isWeek ? PlayPanels.RestartWeek : "REPLAY", PillKind.Again, result.OnClickBtnReplay);
+        replay.Rect.Size = replay.Rect.Size with { X = isWeek ? 500 : replay.Rect.Size.X };
+        result.btnReplay = replay.Object;
         (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(row, "REPLAY", "cupSign", PillKind.Again, result.OnClickBtnUnlockAndReplay);
         result.btnNext = Paper.Pill(row, "NEXT", PillKind.Onward, result.OnClickBtnNext).Object;
         (result.btnUnlockAndNext, result.txtNumAdsRemainNextSong) = AddPriced(row, "NEXT", "cupSign", PillKind.Onward, result.OnClickBtnUnlockAndNext);
@@ -85,15 +97,7 @@ public class GameResultScene : MenuScene
     protected static (SceneObject Button, Text Price) AddPriced(SceneObject row, string word, string icon, PillKind kind, Action onClick)
     {
         var button = Paper.Pill(row, word, kind, onClick);
-        button.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 66, 30, 14);
-        var ink = kind == PillKind.Onward ? PaperColors.Paper : PaperColors.Ink;
-        var line = button.Object.Child("price");
-        line.Rect.Stretch(Vector2.Zero, new Vector2(1, 0), 0, 18, 0, -70);
-        line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
-        Paper.Icon(line, icon, 44, icon == "coin" ? Color.White : ink);
-        var price = Paper.Text(line, "", 42, ink);
-        price.SetsRect = true;
-        return (button.Object, price);
+        return (button.Object, Paper.Price(button, icon));
     }
 
     private static SceneObject AddOffer(SceneObject canvas, BoostType type, string title, string message) => canvas.Child(type.ToString(), container =>
@@ -103,11 +107,10 @@ public class GameResultScene : MenuScene
         var box = PopupBox.AddBox(container);
         PopupBox.AddTitle(box, title);
         PopupBox.AddMessage(box, message);
-        var seconds = Paper.Title(box, "", 220);
-        seconds.Rect.Size = new(800, 230);
+        var seconds = PopupBox.AddBreakCountDown(box);
         container.SetActive(false);
         var offer = container.Add<RewardFullAutoShow>();
-        offer.txtCountDown = seconds.Object.Add<TimeCountDown>();
+        offer.txtCountDown = seconds;
         offer.onAutoRun = () =>
         {
             BoostItem.Take(type);

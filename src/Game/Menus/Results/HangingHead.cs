@@ -5,17 +5,19 @@ namespace Quadrille.Game.Menus.Results;
 /// <summary>Lets a singer mourn a lost song: the face of a miss, and a long sigh over and over.</summary>
 public sealed class HangingHead : Component
 {
-    private const string Clip = "MissNote0";
+    /// <summary>All singers miss by this trigger; the clip behind it may have a name of its own.</summary>
+    private const string Trigger = "MissNote0";
     private const float Slowness = 0.12f;
 
     /// <summary>The start of the clip.</summary>
     private const float Shaking = 0.4f;
 
     private Animator singer = null!;
+    private AnimationClip? sigh;
 
     public static void AddTo(Character? singer)
     {
-        if (singer.OrNone()?.animator is { } animator && animator.ClipLength(Clip) > 0)
+        if (singer.OrNone()?.animator is { } animator && animator.HasParameter(Trigger))
             animator.Object.Add<HangingHead>();
     }
 
@@ -27,7 +29,10 @@ public sealed class HangingHead : Component
 
     protected override void OnStep()
     {
-        if (singer.CurrentClip?.Name != Clip)
-            singer.Play(Clip, Shaking);
+        if (sigh != null && singer.CurrentClip == sigh)
+            return;
+        singer.SetTrigger(Trigger);
+        sigh = singer.CurrentClip!;
+        singer.Play(sigh.Name, Shaking);
     }
 }

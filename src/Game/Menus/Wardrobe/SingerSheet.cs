@@ -10,7 +10,7 @@ public static class SingerSheet
     private const float BoothHeight = 824;
     private const float UnitsAcross = 5.4f;
 
-    /// <param name="onNext">The way on from here, for a screen that leads into a play; without it there is only the way back.</param>
+    /// <param name="onNext">The way on from here, for a screen that leads over a break into a play; without it there is only the way back.</param>
     public static void Open(Action? onNext = null)
     {
         var page = WardrobeSheet.Open("SINGERS");
@@ -37,6 +37,7 @@ public static class SingerSheet
         offer.guide.FitBox = true;
         var next = Paper.Pill(page, "PLAY", PillKind.Onward, onNext);
         next.Rect.Place(new(0.5f, 1), new(302, place.AnchoredPosition.Y), new(400, 166));
+        Paper.Price(next, "cupSign", "short break", 36);
     }
 
     private static void AddTabs(SceneObject page, CharacterResourceCollectionController shelf)

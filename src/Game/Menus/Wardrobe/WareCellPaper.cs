@@ -17,7 +17,7 @@ public static class WareCellPaper
         cell.gInUse = AddMark(sheet, "check", PaperColors.Mauve, "in use", 34).Mark;
         (cell.gPrice, cell.priceText) = AddMark(sheet, "coin", Color.White, "", 42);
         cell.gFree = AddMark(sheet, "cupSign", PaperColors.Ink, "FREE", 36).Mark;
-        cell.gEvent = AddMark(sheet, "star", Color.White, "EVENT", 32).Mark;
+        cell.gEvent = AddMark(sheet, "pennant", PaperColors.Ink, "EVENT", 32).Mark;
         return cell;
     }
 

@@ -78,7 +78,6 @@ internal static class WeekSelectPanel
         weeks.lockReason.Rect.Place(new(0.5f, 0), new(0, 1190), new(960, 70));
         var button = Paper.Pill(locked, "TRY", PillKind.Again, controller.OnClickTryWeekWithAds);
         button.Rect.Place(new(0.5f, 0), new(0, StartY), new(460, 166));
-        button.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 60, 30, 16);
-        Paper.Text(button.Object, "after a short break", 36, PaperColors.Ink).Rect.Place(new(0.5f, 0), new(0, 48), new(400, 46));
+        Paper.Price(button, "cupSign", "after a short break", 36);
     });
 }

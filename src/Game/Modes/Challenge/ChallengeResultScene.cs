@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Challenge;
@@ -88,7 +87,7 @@ public sealed class ChallengeResultScene : GameResultScene
             result.OnBtnReplayClick();
         });
         if (!Challenge.IsGotOver && Challenge.HasNextChallenge)
-            AddBreak(AddPill(row, "NEXT", PillKind.Onward, 316, static result => result.PassByBreak()));
+            Paper.Price(AddPill(row, "NEXT", PillKind.Onward, 316, static result => result.PassByBreak()), "cupSign", "short break", 32);
     }
 
     private static Button AddPill(SceneObject row, string word, PillKind kind, float width, Action<ChallengeGameResultController> choose)
@@ -97,16 +96,6 @@ public sealed class ChallengeResultScene : GameResultScene
         pill.Rect.Size = new(width, 166);
         pill.Clicked += () => choose((ChallengeGameResultController)GameResultSceneController.ins!);
         return pill;
-    }
-
-    private static void AddBreak(Button pill)
-    {
-        pill.Object.GetInChildren<Text>(includeInactive: true)!.Rect.Fill(30, 66, 30, 14);
-        var line = pill.Object.Child("price");
-        line.Rect.Stretch(Vector2.Zero, new(1, 0), 0, 18, 0, -70);
-        line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 6));
-        Paper.Icon(line, "cupSign", 52);
-        Paper.Text(line, "short break", 32).SetsRect = true;
     }
 
     /// <summary>Goes without saying before a play; after a lost one it says what was missing.</summary>

@@ -79,9 +79,8 @@ internal sealed class DuelPodium
     /// <summary>Cheers on and on, in a light of its own and under confetti.</summary>
     private static void Celebrate(Character singer)
     {
+        Cheers.Begin(singer);
         var world = singer.World;
-        var cheer = world.Tweens.Sequence(singer).AppendCallback(() => singer.PlayAnimationByName("Hey")).AppendInterval(0.9f);
-        cheer.SetLoops(-1);
         var edge = new SceneObject("light") { Transform = { Position = new Vector3(singer.Transform.X, Camera.Main?.OrthographicSize ?? 0, 0) } };
         edge.Child("beam", static beam => beam.Transform.UniformScale = 1.2f)
             .Add<SpriteRenderer>(beam => (beam.Sprite, beam.Order) = (world.Content.GetSprite(DuelHud.Pictures + "#beam"), DrawingOrders.Stage));

@@ -7,11 +7,8 @@ public sealed class DuelResultScene : GameResultScene
 {
     public override IEnumerable<string> Needs => [.. base.Needs, DuelHud.Pictures];
 
-    protected override void BuildBackdrop()
-    {
-        base.BuildBackdrop();
-        Stage?.girlFriendPlayer.OrNone()?.Object.SetActive(false);
-    }
+    /// <summary>The podiums show how the two singers feel; nobody else is there.</summary>
+    protected override void ShowMood(MapData stage) => stage.girlFriendPlayer.OrNone()?.Object.SetActive(false);
 
     protected override SceneObject AddResult(SceneObject page) => page.Child("panel", panel =>
     {

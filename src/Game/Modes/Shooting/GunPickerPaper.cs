@@ -24,6 +24,7 @@ internal static class GunPickerPaper
             take.OnClick.Add(picker.SelectGun);
             picker.btnSelectGun = take.Object;
             picker.selectText = take.Object.GetInChildren<Text>(includeInactive: true)!;
+            picker.breakSign = Paper.BreakSign(take).Object;
         });
         return picker;
     }

@@ -28,7 +28,7 @@ public sealed class LevelSelectShottingGameScene : FreePlayScene
         var picker = GunPickerPaper.Build(guns, ShowToy);
         var shop = Paper.SmallPill(card, "SHOP", PillKind.Earned, onClick: () => WeaponSheet.Open(ShowToy));
         shop.Rect.Place(new(1, 0.5f), new(-128, 0), new(200, 108));
-        Paper.SmallPill(card, "TRY", PillKind.Again, "play", picker.Show).Rect.Place(new(1, 0.5f), new(-348, 0), new(200, 108));
+        Paper.SmallPill(card, "TRY", PillKind.Again, "cupSign", picker.Show).Rect.Place(new(1, 0.5f), new(-348, 0), new(200, 108));
         ShowToy();
         return ToyHeight + Gap;
 

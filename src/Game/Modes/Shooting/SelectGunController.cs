@@ -16,6 +16,7 @@ public sealed class SelectGunController : Component
     public SceneObject container = null!;
     public SceneObject btnSelectGun = null!;
     public Text selectText = null!;
+    public SceneObject breakSign = null!;
     public Text nameText = null!;
     public Text guideText = null!;
 
@@ -82,6 +83,7 @@ public sealed class SelectGunController : Component
         var isOwned = Shown is { } gun && gunsConfig.IsOwned(gun.gunID);
         btnSelectGun.SetActive(Shown != null && !isCurrent);
         selectText.Content = isOwned ? "USE" : "TRY";
+        breakSign.SetActive(!isOwned);
         guideText.Content = Shown == null ? ""
             : isCurrent ? "You are selected this gun!"
             : isOwned ? "This one is yours."

@@ -9,12 +9,14 @@ internal static class PlayPanels
     /// <summary>Heard from a loss on, through the offers after it, until the song goes on or something else begins.</summary>
     public const string LossTune = "music/game-over";
 
+    /// <summary>In the story the whole week begins anew.</summary>
+    public const string RestartWeek = "RESTART WEEK";
+
     private const float CardWidth = 900;
     private const float InnerWidth = CardWidth - 2 * PopupBox.Margin;
     private const float Spacing = 36;
 
-    /// <summary>In the story the whole week begins anew.</summary>
-    private static string Restart => LevelController.ins!.IsStoryMode() ? "RESTART WEEK" : "RESTART";
+    private static string Restart => LevelController.ins!.IsStoryMode() ? RestartWeek : "RESTART";
 
     public static PauseGameUI MakePause(SceneObject canvas, GameUI hud)
     {
@@ -64,9 +66,7 @@ internal static class PlayPanels
         var card = MakeCard(canvas, "auto revival", "SING ON?");
         var offer = card.Parent!.Add<ReplayGame>();
         offer.txtOffer = AddText(card, "", PaperColors.Ink);
-        var seconds = Paper.Title(card, "3", 220);
-        seconds.Rect.Size = new(InnerWidth, 230);
-        offer.txtCountDown = seconds.Object.Add<TimeCountDown>();
+        offer.txtCountDown = PopupBox.AddBreakCountDown(card);
         AddPill(card, "GIVE UP", PillKind.Back, offer.Skip);
         return Finish(card, offer, offer.Skip).Object;
     }

@@ -42,7 +42,10 @@ public sealed class TutorialController : Component
         if (!Enabled || !play.isPlaying() || PointAtLateNotes())
             return;
         if (!Said.Contains(AboutLongNotes) && FindNote(isLong: true, isOpponent: false) is { } hold)
-            Explain(AboutLongNotes, HandPath, hold.Transform.X);
+        {
+            PointAt(hold);
+            Explain(AboutLongNotes);
+        }
         else if (!Said.Contains(AboutOpponentNotes) && GameConstants.ISOPNINTU > 0 && FindNote(isLong: false, isOpponent: true) is { } note)
             ExplainOpponentNote(note);
     }
@@ -78,24 +81,26 @@ public sealed class TutorialController : Component
 
     private void OnMissOrWrongTap(BoxBase? note)
     {
-        if (Enabled && play.isPlaying() && !Said.Contains(AboutWrongTaps))
-            Explain(AboutWrongTaps, WarningPath, 0);
+        if (!Enabled || !play.isPlaying() || Said.Contains(AboutWrongTaps))
+            return;
+        Place(WarningPath, 0);
+        Explain(AboutWrongTaps);
     }
 
     private void ExplainOpponentNote(BoxBase note)
     {
         var order = note.icon.Order;
         note.icon.Order = SpokenOfOrder;
-        Explain(AboutOpponentNotes, WarningPath, note.Transform.X, () => note.icon.Order = order);
+        Place(WarningPath, note.Transform.X);
+        Explain(AboutOpponentNotes, () => note.icon.Order = order);
     }
 
     /// <summary>Stops the song for a few words. Until they are over, the lanes don't hear the player's presses.</summary>
-    private void Explain(string text, string mark, float x, Action? after = null)
+    private void Explain(string text, Action? after = null)
     {
         panel = MakePanel(text);
         play.PauseTutorial();
         play.canTouchedNote = false;
-        Place(mark, x);
         panel?.Load("", () =>
         {
             after?.Invoke();
@@ -132,7 +137,7 @@ public sealed class TutorialController : Component
             if (!IsWaiting(note) || note.isOpponent || !play.IsBoxOverLine(note, 0.5f * GameConstants.OBOXT))
                 continue;
             play.PauseTutorial();
-            Place(HandPath, note.Transform.X);
+            PointAt(note);
         }
     }
 
@@ -161,14 +166,17 @@ public sealed class TutorialController : Component
         return made;
     }
 
-    private void Place(string hint, float x)
+    /// <summary>The hand comes from above, where it hides neither the sign nor the key below it.</summary>
+    private void PointAt(BoxBase note) => Place(HandPath, note.Transform.X)?.Find("key")!.Need<TextRenderer>()
+        .Content = $"{(note.IsLongNote() ? "HOLD" : "PRESS")} {KeyCaption.Of(LaneKeys.Usual[note.lane])}";
+
+    private SceneObject? Place(string hint, float x)
     {
         if (World.Content.GetTemplate(hint)?.Copy(Object) is not { } mark)
-            return;
+            return null;
         mark.Transform.Position = new(x, play.tTapArea!.Transform.Y, 0);
-        // The hand reaches out from the middle of the screen, so that all of it is seen.
-        mark.Transform.LocalScale = new(x > 0 ? -1 : 1, 1, 1);
         hintObjects.Add(mark);
+        return mark;
     }
 
     private sealed class SaidTexts

@@ -102,6 +102,21 @@ public static class Paper
         return cup;
     }
 
+    /// <summary>A second line on a pill, which says what it costs.</summary>
+    /// <param name="sign">The cup for a break, or the coin.</param>
+    public static Text Price(Button pill, string sign, string price = "", float size = 42)
+    {
+        var word = pill.Object.GetInChildren<Text>(includeInactive: true)!;
+        word.Rect.Fill(30, 66, 30, 14);
+        var line = pill.Object.Child("price");
+        line.Rect.Stretch(Vector2.Zero, new Vector2(1, 0), 0, 18, 0, -70);
+        line.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 8));
+        Icon(line, sign, 44, sign == "coin" ? Color.White : word.Color);
+        var text = Text(line, price, size, word.Color);
+        text.SetsRect = true;
+        return text;
+    }
+
     /// <summary>The cup as a small mark on a choice that a break opens.</summary>
     public static SceneObject BreakBadge(SceneObject parent)
     {
