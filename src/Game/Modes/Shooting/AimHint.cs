@@ -11,7 +11,7 @@ public sealed class AimHint : Component
     private const float FadeSeconds = 0.6f;
 
     /// <summary>Over the names of the keys, beside the toy.</summary>
-    private static readonly Vector3 Place = new(-3.05f, -3.92f, 0);
+    private static readonly Vector3 Place = new(-3.05f, -3.82f, 0);
 
     private TextRenderer words = null!;
     private int hits;

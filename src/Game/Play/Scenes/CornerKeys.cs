@@ -10,7 +10,7 @@ public static class CornerKeys
     private const float NextKeyX = 0.56f;
     private const float WideKeyX = 1.46f;
 
-    private static readonly Vector3 Place = new(-2.85f, -4.95f, 0);
+    private static readonly Vector3 Place = new(-2.85f, -4.85f, 0);
 
     /// <param name="wideKey">What is written on a third key; none for the arrows alone.</param>
     public static KeyCaps Build(string? wideKey = null) => new SceneObject("keys").Add<KeyCaps>(help =>
