@@ -23,7 +23,7 @@ public static class SideVoice
         }
         Filter.Apply(side, () => Filter.HighPass(90));
         Filter.Apply(side, () => Filter.Bell(700, -2.5, 0.7));
-        Filter.Apply(side, () => Filter.Bell(2800, 5, 0.6));
+        Filter.Apply(side, () => Filter.Bell(2800, 3.5, 0.6));
         Filter.Apply(side, () => Filter.Bell(6500, 8, 0.6));
         side.Scale(Math.Pow(10, (loudness + singer.Level - Loudness.Measure(side)) / 20));
         return side;

@@ -21,7 +21,7 @@ public sealed class Throat
     {
         this.size = size;
         // Small throats lose more of the sound in their walls, otherwise they would whistle.
-        formants.AddRange([new Resonance(80 * size), new Resonance(95 * size), new Resonance(135 * size)]);
+        formants.AddRange([new Resonance(80 * size), new Resonance(190 * size), new Resonance(135 * size)]);
         for (var i = 0; i < places.Length; i++)
             formants[i].Tune(places[i]);
         // Evenly spread: two of them close together would ring.

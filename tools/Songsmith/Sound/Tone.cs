@@ -4,8 +4,8 @@ namespace Quadrille.Songsmith.Sound;
 public static class Tone
 {
     /// <summary>Power of 2 to 5 kHz and of 5 to 10 kHz against that of 250 Hz to 2 kHz, in dB.</summary>
-    private const double Presence = -8;
-    private const double Air = -11;
+    private const double Presence = -11;
+    private const double Air = -15;
     private const double MostChange = 7;
 
     /// <summary>Below this the sound stays in the middle.</summary>
