@@ -24,10 +24,12 @@ public static class GameContent
     /// <summary>A round picture of the place where a song is sung; none for a place without one.</summary>
     public static Sprite? PlaceIcon(Song song)
     {
-        var place = PlacePath(song);
-        var icon = "pictures/places#" + place.Split('/').ElementAtOrDefault(1);
-        return place.StartsWith(Places, StringComparison.Ordinal) && Content.Exists(icon) ? Content.GetSprite(icon) : null;
+        var icon = "pictures/places#" + PlaceName(song);
+        return Content.Exists(icon) ? Content.GetSprite(icon) : null;
     }
+
+    /// <summary>What is said about the place where a song is sung.</summary>
+    public static string PlaceLine(Song song) => JsonNode.Parse(Content.GetText("stages/lines.json") ?? "{}")[PlaceName(song)].AsString;
 
     /// <summary>A place as it is, with its own singers.</summary>
     public static MapData? MakePlace(Song song) => Content.GetTemplate(PlacePath(song))?.Copy().Get<MapData>();
@@ -55,6 +57,9 @@ public static class GameContent
 
     /// <summary>The stage of a song as a picture behind something else.</summary>
     public static MapData? MakeSilentStage(Song song) => Content.GetTemplate(StagePath(song))?.Copy().Get<MapData>();
+
+    /// <summary>The folder of a place among the stages; "" for one that lies elsewhere.</summary>
+    private static string PlaceName(Song song) => PlacePath(song).Split('/') is ["stages", var name, ..] ? name : "";
 
     /// <summary>The text of a built-in chart.</summary>
     /// <param name="chartName">File id of the song, and "-easy" or "-hard" for these two.</param>

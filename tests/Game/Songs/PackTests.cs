@@ -58,23 +58,30 @@ public sealed class PackTests : IDisposable
         Assert.Equal(["none", "guest"], found);
     }
 
-    /// <summary>Each place takes over in its order, also when the song jumps past its moment.</summary>
+    /// <summary>Each place takes over in its order, also when the song jumps past its moment, and whoever was chosen sings in all of them.</summary>
     [Fact]
-    public void ASongTravelsFromPlaceToPlace()
+    public void ASongTravelsFromPlaceToPlaceWithItsSingers()
     {
-        Assert.True(Quadrille.Game.GameSetup.TryStartStage("journey", isBot: true));
-        game.RunUntil(() => GameController.THIS?.isPlaying() == true);
-        var play = GameController.THIS!;
-        Assert.Equal("lantern-yard", PlaceOf(play.mapData!.opPlayer!));
-        play.SkipTime(32);
-        game.Run(1);
-        Assert.Equal("clockwork", PlaceOf(play.mapData!.opPlayer!));
-        game.Run(10);
-        var stages = game.World.FindAll<MapData>();
-        Assert.Equal(["clockwork", "journey"], stages.Where(static stage => stage.Object.IsActive).Select(static stage => stage.Object.Name).Order());
+        game.World.Store.SetString("InUseCharacter", "bf-corn");
+        for (var play = 0; play < 2; play++)
+        {
+            Level.StartGame(new PlayChoice(Level.GetSong("wind-up-moon")!) { IsBotPlay = true });
+            game.GoTo(SceneController.SCENE_GAME);
+            game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+            Assert.Equal(("moth", "characters/bf-corn/sheet#icon"), Look());
+            GameController.THIS!.SkipTime(54);
+            game.Run(2);
+            Assert.Equal(("lantern-yard", "characters/bf-corn/sheet#icon"), Look());
+        }
         Faults.None(game.Errors);
 
-        static string PlaceOf(Character singer) => singer.Object.Parent!.Name;
+        static (string Place, string Singer) Look()
+        {
+            var stage = GameController.THIS!.mapData!;
+            var place = Assert.Single(stage.Object.Children, static part => part.IsActive && part.Get<MapData>() != null);
+            Assert.Null(place.GetInChildren<Character>(includeInactive: true));
+            return (place.Name, stage.myPlayer!.icon!.Name);
+        }
     }
 
     private void AddPack(Song song, string file, string text)

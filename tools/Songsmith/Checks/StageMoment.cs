@@ -15,8 +15,18 @@ public sealed partial record StageMoment(double Time, double Bar, string Place)
     public static StageMoment? FindWorst(SongScore score)
     {
         var path = Path.Combine(score.Folder, "stage.json");
-        return !File.Exists(path) ? null : Trigger().Matches(File.ReadAllText(path))
+        if (!File.Exists(path))
+            return null;
+        var stage = File.ReadAllText(path);
+        return Trigger().Matches(stage).Concat(Change().Matches(ReadGround(score, stage)))
             .Select(time => Find(double.Parse(time.Groups[1].Value, CultureInfo.InvariantCulture), score)).MaxBy(moment => moment.Miss);
+    }
+
+    /// <summary>A stage that travels knows itself when it comes to its next place.</summary>
+    private static string ReadGround(SongScore score, string stage)
+    {
+        var ground = Path.Combine(score.Folder, "..", "..", Ground().Match(stage).Groups[1].Value + ".json");
+        return File.Exists(ground) ? File.ReadAllText(ground) : "";
     }
 
     private static StageMoment Find(double time, SongScore score)
@@ -29,4 +39,10 @@ public sealed partial record StageMoment(double Time, double Bar, string Place)
 
     [GeneratedRegex(@"""timeTrigger"": ([\d.]+)")]
     private static partial Regex Trigger();
+
+    [GeneratedRegex(@"""time"": ([\d.]+), ""mapId""")]
+    private static partial Regex Change();
+
+    [GeneratedRegex(@"""template"": ""(stages/[^""]+)""")]
+    private static partial Regex Ground();
 }

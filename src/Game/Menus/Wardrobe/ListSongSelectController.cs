@@ -22,7 +22,7 @@ public sealed class ListSongSelectController : CharacterSelect, IListSource
         Fill(songs.Prepend(new Song(songs[0]) { id = PlayerInfoStore.DefaultMusicId, songName = "Default Song" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
         {
             Name = song.songName ?? "",
-            Label = string.Create(CultureInfo.InvariantCulture, $"Week {song.week}\n---------\n{song.songName}"),
+            Label = song.id == PlayerInfoStore.DefaultMusicId ? "The song's own" : string.Create(CultureInfo.InvariantCulture, $"Week {song.week}"),
             Description = song.id == PlayerInfoStore.DefaultMusicId
                 ? "Use default song!"
                 : $"The next song is sung to the music of <color=#FF9800>{song.songName}</color>.",

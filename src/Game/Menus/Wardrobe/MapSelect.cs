@@ -19,8 +19,13 @@ public sealed class MapSelect : CharacterSelect
         SetKind("MAP-", PlayerInfoStore.DefaultMapId);
         Fill(LevelController.ins!.songData.listSongOffline
             .Where(static song => song.isSelectBackground)
-            .Select(static song => new Ware(song.id, GameContent.PlaceIcon(song) ?? song.opCharacterIcon) { Name = song.songName ?? "", Label = $"{song.singer}\n-----------\n{song.songName}" })
-            .Prepend(new Ware(DefaultId, GameContent.PlaceIcon(next)) { Name = "Default Map", Label = "Default Map\n-----------\n" }));
+            .Select(static song => new Ware(song.id, GameContent.PlaceIcon(song) ?? song.opCharacterIcon)
+            {
+                Name = song.songName ?? "",
+                Label = song.singer ?? "",
+                Description = GameContent.PlaceLine(song),
+            })
+            .Prepend(new Ware(DefaultId, GameContent.PlaceIcon(next)) { Name = "Default Map", Label = "The song's own", Description = "Every song in the place it was written for." }));
     }
 
     public void PreviewMap()

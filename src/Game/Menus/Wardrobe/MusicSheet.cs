@@ -32,8 +32,12 @@ public static class MusicSheet
         var (cell, sheet) = WareCellPaper.Begin<WareCell>(model, RowSize);
         cell.lift = 0;
         cell.image.Rect.Place(new(0, 0.5f), new(140, 0), new(180));
-        cell.text = Paper.Text(sheet, "", 44, PaperColors.Ink, TextAlign.Left);
-        cell.text.Rect.Fill(270, 20, 200, 20);
+        cell.label = Paper.Text(sheet, "", 40, PaperColors.Mauve, TextAlign.Left);
+        cell.label.Rect.Fill(270, 146, 200, 40);
+        WareCellPaper.AddRule(sheet).Fill(270, 126, 200, 126);
+        cell.nameText = Paper.Text(sheet, "", 48, PaperColors.Ink, TextAlign.Left);
+        cell.nameText.FitBox = true;
+        cell.nameText.Rect.Fill(270, 40, 200, 140);
         cell.gLock = WareCellPaper.AddLock(sheet, new(1, 0.5f), new(-100, 0));
         cell.gInUse = Paper.Icon(sheet, "check", 90, PaperColors.Mauve).Object;
         cell.gInUse.Rect.Place(new(1, 0.5f), new(-100, 0), new(90));

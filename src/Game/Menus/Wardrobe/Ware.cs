@@ -13,7 +13,7 @@ public sealed record Ware(string Id, Sprite? Icon)
     /// <summary>Shown below the name. Colour tags are allowed.</summary>
     public string Description { get; init; } = "";
 
-    /// <summary>Stands on the cells of those that can't be told by their icons.</summary>
+    /// <summary>Stands above the name on the cells of those that can't be told by their icons.</summary>
     public string Label { get; init; } = "";
 
     /// <summary>Price; 0 for what costs none.</summary>

@@ -25,7 +25,8 @@ public class WareCell : Component
     public Text? priceText;
     public SceneObject? gFree;
     public SceneObject? gEvent;
-    public Text? text;
+    public Text? label;
+    public Text? nameText;
 
     public Ware ware = null!;
 
@@ -57,7 +58,8 @@ public class WareCell : Component
     {
         image.Sprite = ware.Icon;
         image.Enabled = ware.Icon != null;
-        text?.Content = ware.Label;
+        label?.Content = ware.Label;
+        nameText?.Content = ware.Name;
     }
 
     protected virtual void Paint(bool isChosen, bool isOpen) =>

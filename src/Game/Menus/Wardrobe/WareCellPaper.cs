@@ -39,6 +39,14 @@ public static class WareCellPaper
         return (cell, sheet);
     }
 
+    /// <summary>The fine line between the two texts of a card.</summary>
+    public static UiRect AddRule(SceneObject sheet)
+    {
+        var rule = sheet.Child("rule");
+        rule.Add<Image>(static line => line.Color = PaperColors.Mauve.WithAlpha(0.4f));
+        return rule.Rect;
+    }
+
     public static SceneObject AddLock(SceneObject sheet, Vector2 anchor, Vector2 place)
     {
         var icon = Paper.Icon(sheet, "lock", 72);

@@ -61,7 +61,7 @@ public sealed class WeekStage : Component, ITick
             SetUp(week);
         }
         shade.FadeTo(darkness, FadeSeconds);
-        curtain.Open();
+        curtain.PutAway();
     }
 
     private void SetUp(List<Song> week)

@@ -3,23 +3,25 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Meta.Rewards;
 
 /// <summary>One thing that a reward can open.</summary>
-/// <param name="Icon">Shown when it has been earned; what has none tells its <paramref name="Text"/>.</param>
+/// <param name="Icon">Stands in the box when it has been earned.</param>
+/// <param name="Text">Names it there.</param>
 /// <param name="IsSurprise">A reward that names nothing may draw it.</param>
 /// <param name="IsNamed">A reward may ask for it by its id.</param>
-internal sealed record Prize(string Id, Sprite? Icon, string? Text, bool IsSurprise, bool IsNamed = true);
+internal sealed record Prize(string Id, Sprite? Icon, string Text, bool IsSurprise, bool IsNamed = true);
 
 /// <summary>All prizes of one kind.</summary>
 /// <param name="Prefix">Of the keys under which the player's progress keeps them.</param>
-internal sealed record PrizeShelf(string Prefix, List<Prize> Prizes)
+/// <param name="Use">Tells what they are and where the player finds them.</param>
+internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
 {
     private const string OfDefaults = "default-";
 
     /// <summary>What a type of reward chooses from; none for those that open nothing here.</summary>
     public static PrizeShelf? For(RewardType type) => type switch
     {
-        RewardType.UNLOCK_CHARACTER_BF => Singers("", "boyfriends"),
-        RewardType.UNLOCK_CHARACTER_GF => Singers("GF-", "girlfriends"),
-        RewardType.UNLOCK_CHARACTER_OP => Singers("OP-", "opponents"),
+        RewardType.UNLOCK_CHARACTER_BF => Singers("", "boyfriends", "player"),
+        RewardType.UNLOCK_CHARACTER_GF => Singers("GF-", "girlfriends", "companion"),
+        RewardType.UNLOCK_CHARACTER_OP => Singers("OP-", "opponents", "opponent"),
         RewardType.UNLOCK_NOTE => NoteSkins(),
         RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG => (int)GameConstants.CUSTOMMOS switch
         {
@@ -44,21 +46,21 @@ internal sealed record PrizeShelf(string Prefix, List<Prize> Prizes)
     }
 
     /// <summary>Nobody is surprised by what costs coins.</summary>
-    private static PrizeShelf Singers(string prefix, string role)
+    private static PrizeShelf Singers(string prefix, string role, string word)
     {
         var singers = GameContent.GetCharacters(role);
-        return new(prefix, [.. singers.Resources.Select(singer =>
-            new Prize(singer.id ?? "", singer.Icon, null, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && !IsDefault(singer.id)))]);
+        return new(prefix, $"A new {word}: choose it at the fair, under Singers", [.. singers.Resources.Select(singer =>
+            new Prize(singer.id ?? "", singer.Icon, singer.name, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && !IsDefault(singer.id)))]);
     }
 
-    private static PrizeShelf NoteSkins() => new("NOTE-", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
-        new Prize(skin.id, skin.iconSprite, null, skin.canUnlockByAds && !IsDefault(skin.id)))]);
+    private static PrizeShelf NoteSkins() => new("NOTE-", "New notes: choose them in a song's options, under Notes", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
+        new Prize(skin.id, skin.iconSprite, skin.name, skin.canUnlockByAds && !IsDefault(skin.id)))]);
 
-    private static PrizeShelf Backgrounds() => new("MAP-", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
-        new Prize(song.id, null, "You are unlocked the background of song: " + song.songName, song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
+    private static PrizeShelf Backgrounds() => new("MAP-", "Choose it in a song's options, under Stage", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+        new Prize(song.id, GameContent.PlaceIcon(song), "You are unlocked the background of song: " + song.songName, song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
 
-    private static PrizeShelf Music() => new("SONG-", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
-        new Prize(song.id, null, "You are unlocked the custom music of song: " + song.songName, IsSurprise: true, song.isSelectBackground))]);
+    private static PrizeShelf Music() => new("SONG-", "Choose it in a song's options, under Music", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+        new Prize(song.id, song.opCharacterIcon, "You are unlocked the custom music of song: " + song.songName, IsSurprise: true, song.isSelectBackground))]);
 
     private bool IsNew(Prize prize) => !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id);
 

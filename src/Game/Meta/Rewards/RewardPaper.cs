@@ -7,9 +7,9 @@ namespace Quadrille.Game.Meta.Rewards;
 internal static class RewardPaper
 {
     private const string Pictures = "pictures/presents";
-    private const float TopOfBox = -84;
+    private const float TopOfBox = 0;
 
-    private static readonly Vector2 Size = new(1000, 840);
+    private static readonly Vector2 Size = new(1000, 970);
 
     /// <param name="shade">How dark it gets behind. Nothing there can be pressed meanwhile.</param>
     public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.Popup).Child("reward", page =>
@@ -17,7 +17,7 @@ internal static class RewardPaper
         page.Rect.Fill();
         Paper.Shade(page, shade);
         var sheet = Paper.Page(page).Child("sheet");
-        sheet.Rect.Place(new(0.5f, 0), new(0, 540), Size);
+        sheet.Rect.Place(new(0.5f, 0), new(0, 525), Size);
         var next = AddNextSheet(sheet);
         var card = Paper.Card(sheet).Object;
         card.Rect.Fill();
@@ -27,8 +27,9 @@ internal static class RewardPaper
         var popup = page.Add<RewardReceivedPopup>(popup =>
         {
             popup.nextSheet = next;
-            popup.rewardText = AddText(card);
-            (popup.container, popup.rewardIcon, popup.flaps) = AddBox(card);
+            popup.rewardText = AddText(card, 56, PaperColors.Ink, new(0, 286), new(900, 104));
+            popup.useText = AddText(card, 40, PaperColors.Mauve, new(0, 212), new(900, 60));
+            (popup.rewardIcon, popup.flaps) = AddBox(card);
             popup.prizeHeight = 118;
         });
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
@@ -52,12 +53,12 @@ internal static class RewardPaper
         var window = card.Child("window");
         window.Rect.Fill(32, 32, 32, 32);
         window.Add<ClipArea>();
-        AddPicture(window, "rays", new(0, -20), new(1400)).Color = Color.White.WithAlpha(0.8f);
+        AddPicture(window, "rays", new(0, 50), new(1400)).Color = Color.White.WithAlpha(0.8f);
     }
 
     private static void AddSigns(SceneObject card)
     {
-        foreach (var (sign, x, y) in (ReadOnlySpan<(string, float, float)>)[("star", -320, 130), ("moon", 320, 140), ("flame", -370, -30), ("drop", 370, -20)])
+        foreach (var (sign, x, y) in (ReadOnlySpan<(string, float, float)>)[("star", -320, 214), ("moon", 320, 224), ("flame", -370, 54), ("drop", 370, 64)])
         {
             var holder = card.Child(sign);
             holder.Rect.Place(new(0.5f), new(x, y), new(84));
@@ -65,16 +66,16 @@ internal static class RewardPaper
         }
     }
 
-    private static Text AddText(SceneObject card)
+    private static Text AddText(SceneObject card, float size, Color color, Vector2 place, Vector2 room)
     {
-        var text = Paper.Text(card, "", 52, PaperColors.Ink);
-        text.Wrap = true;
-        text.Rect.Place(new(0.5f), new(0, -10), new(560, 320));
+        var text = Paper.Text(card, "", size, color);
+        (text.Wrap, text.FitBox, text.MinSize) = (true, true, 32);
+        text.Rect.Place(new(0.5f, 0), place, room);
         return text;
     }
 
     /// <summary>The prize stands between the back and the front of its box.</summary>
-    private static (SceneObject Box, Image Prize, SceneObject[] Flaps) AddBox(SceneObject card)
+    private static (Image Prize, SceneObject[] Flaps) AddBox(SceneObject card)
     {
         var box = card.Child("box");
         box.Rect.Place(new(0.5f), new(0, TopOfBox), Vector2.Zero);
@@ -83,7 +84,7 @@ internal static class RewardPaper
         var prize = box.Child("prize").Add<Image>(static image => image.KeepAspect = true);
         prize.Rect.Place(new(0.5f), Vector2.Zero, new(300));
         AddPicture(box, "box", new(0, -66), null);
-        return (box, prize, flaps);
+        return (prize, flaps);
     }
 
     private static SceneObject AddFlap(SceneObject box, float side)

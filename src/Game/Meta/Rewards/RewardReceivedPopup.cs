@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Rewards;
 
-/// <summary>"It's yours": one thing hops out of its box, or a text tells of it. Closing it brings the next.</summary>
+/// <summary>"It's yours": one thing hops out of its box, with its name and where it is found from now on. Closing it brings the next.</summary>
 public sealed class RewardReceivedPopup : Component
 {
     private const float HopSeconds = 0.35f;
@@ -10,8 +10,8 @@ public sealed class RewardReceivedPopup : Component
     public Image rewardIcon = null!;
     public Text rewardText = null!;
 
-    /// <summary>The box with the picture; hidden while a text is shown.</summary>
-    public SceneObject container = null!;
+    /// <summary>Says where the player finds it.</summary>
+    public Text useText = null!;
     public SceneObject[] flaps = [];
 
     /// <summary>Peeks out from below while more waits.</summary>
@@ -20,33 +20,19 @@ public sealed class RewardReceivedPopup : Component
     /// <summary>Where the prize stands once it is out.</summary>
     public float prizeHeight;
 
-    public void ShowRewardPopup(Sprite? icon)
+    public void ShowRewardPopup(Sprite? icon, string text, string use)
     {
-        container.SetActive(true);
-        rewardText.Content = "";
-        rewardIcon.Sprite = icon;
-        rewardIcon.Enabled = icon != null;
-        Show();
+        (rewardText.Content, useText.Content) = (text, use);
+        (rewardIcon.Sprite, rewardIcon.Enabled) = (icon, icon != null);
+        nextSheet.SetActive(RewardSystem.pendingPopups.Count > 0);
+        Object.SetActive(true);
         OpenBox();
-    }
-
-    public void ShowRewardPopup(string text)
-    {
-        container.SetActive(false);
-        rewardText.Content = text;
-        Show();
     }
 
     public void Hide()
     {
         Object.SetActive(false);
         RewardSystem.ins?.ShowRewardReceivedPopup();
-    }
-
-    private void Show()
-    {
-        nextSheet.SetActive(RewardSystem.pendingPopups.Count > 0);
-        Object.SetActive(true);
     }
 
     private void OpenBox()

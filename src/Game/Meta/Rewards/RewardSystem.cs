@@ -40,12 +40,10 @@ public sealed class RewardSystem : Component
     /// <summary>Shows the next piece when its time has come. First the player reads what for.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (AchievementNews.Instance.HasUntold || !pendingPopups.TryTake(out var next) || PrizeShelf.For(next.Type)?.Find(next.PrizeId) is not { } prize)
+        if (AchievementNews.Instance.HasUntold || !pendingPopups.TryTake(out var next))
             return;
-        if (prize.Text != null)
-            rewardReceivedPopup.ShowRewardPopup(prize.Text);
-        else
-            rewardReceivedPopup.ShowRewardPopup(prize.Icon);
+        if (PrizeShelf.For(next.Type) is { } shelf && shelf.Find(next.PrizeId) is { } prize)
+            rewardReceivedPopup.ShowRewardPopup(prize.Icon, prize.Text, shelf.Use);
     }
 
     protected override void OnCreate() => Latest<RewardSystem>.Value = this;

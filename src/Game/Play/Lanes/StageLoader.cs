@@ -25,11 +25,6 @@ internal sealed class StageLoader(GameController play)
         play.mapData = TestMap.ins?.MakeStage() ?? GameContent.MakeStage(song);
         if (play.mapData == null)
             yield break;
-        if (play.mapData.allModLoader is { } places)
-        {
-            places.LoadMaps();
-            places.SetCurrentMap(play.mapData, play.background);
-        }
         play.OnMapCreated(play.mapData);
         ReplaceStage(song);
         Place(play.mapData!);
@@ -61,6 +56,7 @@ internal sealed class StageLoader(GameController play)
         StageCheck.DropUnusable(stage);
         stage.Object.SetParent(play.background, keepWorldPlace: false);
         stage.Object.SetActive(true);
+        stage.allModLoader?.LoadMaps();
         Hide(stage.myPlayer);
         Hide(stage.opPlayer);
         Hide(stage.girlFriendPlayer);

@@ -11,14 +11,16 @@ public sealed class TimingMap
 
     /// <summary>Name of the place among the stages.</summary>
     public string mapId = "";
-
-    internal MapData? Map;
 }
 
-/// <summary>Lets a song travel: its stage takes over one place after the other, with all who sing there.</summary>
-public sealed class AllModLoader : Component
+/// <summary>Lets a song travel: one place after the other passes behind its singers, whoever they are.</summary>
+public sealed class AllModLoader : Component, ITick
 {
-    private const float FadeSeconds = 0.1f;
+    private const float DarkenSeconds = 0.15f;
+    private const float LightenSeconds = 0.35f;
+
+    /// <summary>Before all scenery and behind the singers, so that neither they nor the notes are lost from sight.</summary>
+    private const int ShadeOrder = -1;
 
     /// <summary>In the order of their times.</summary>
     public List<TimingMap> listMapId = [];
@@ -26,78 +28,92 @@ public sealed class AllModLoader : Component
     /// <summary>So many places, counted from the present one, are kept ready.</summary>
     public int mapPoolSize = 5;
 
-    [NotCopied] private MapData? stage;
+    /// <summary>What is ready. It lies below the stage: a copy of that travels too.</summary>
+    private readonly Dictionary<TimingMap, SceneObject> places = [];
+    private SpriteRenderer? shade;
     private int currentMapIndex;
     private bool isSwitchingMap;
 
-    private static GameController? Play => GameController.THIS;
-
-    public TimingMap GetCurrentMap() => listMapId[currentMapIndex];
+    public TimingMap? GetCurrentMap() => listMapId.ElementAtOrDefault(currentMapIndex);
 
     public TimingMap? GetNextMap() => listMapId.ElementAtOrDefault(currentMapIndex + 1);
 
-    /// <summary>Makes the places that come next, out of sight. One that is missing is left out.</summary>
+    /// <summary>Makes the places that come next, out of sight.</summary>
     public void LoadMaps()
     {
-        foreach (var entry in listMapId.Skip(currentMapIndex).Take(mapPoolSize).Where(static entry => entry.Map == null).ToList())
-        {
-            var path = $"stages/{entry.mapId}/stage";
-            entry.Map = World.Content.Exists(path) ? World.Content.GetTemplate(path)?.Copy().Get<MapData>() : null;
-            if (entry.Map is { } map)
-                map.Object.SetActive(false);
-            else if (listMapId.Remove(entry))
-                World.Log.Warning($"The stage \"{Object.Name}\" can't go to \"{entry.mapId}\": there is no such place.");
-        }
+        foreach (var entry in listMapId.Skip(currentMapIndex).Take(mapPoolSize))
+            GetPlace(entry);
     }
 
-    /// <summary>Shows the present place and lets its people take over the song's stage.</summary>
-    public void SetCurrentMap(MapData songStage, SceneObject background)
+    public void Tick(int bpm)
     {
-        stage = songStage;
-        if (listMapId.Count == 0 || GetCurrentMap().Map is not { } map)
+        if (GetCurrentMap() is { } here)
+            GetPlace(here).Get<ITick>()?.Tick(bpm);
+    }
+
+    protected override void OnCreate()
+    {
+        if (shade != null)
             return;
-        World.Log.Info("All mod load map " + GetCurrentMap().mapId);
-        map.Object.SetParent(background, keepWorldPlace: false);
-        map.Object.SetActive(true);
-        stage.myPlayer = map.myPlayer ?? stage.myPlayer;
-        stage.opPlayer = map.opPlayer ?? stage.opPlayer;
-        stage.girlFriendPlayer = map.girlFriendPlayer;
-        (stage.myPlayers, stage.opPlayers, stage.girlFriendPlayers) = (map.myPlayers, map.opPlayers, map.girlFriendPlayers);
-        stage.textScoreBonusEffect = map.textScoreBonusEffect ?? stage.textScoreBonusEffect;
-        (stage.tapEffect, stage.animCustomGameOver) = (map.tapEffect, map.animCustomGameOver);
-        stage.listTick.Add(map.Object);
+        shade = MenuBackdrop.AddShade(0, Object);
+        shade.Order = ShadeOrder;
+        foreach (var entry in listMapId.Where(entry => !World.Content.Exists(PathOf(entry))).ToList())
+        {
+            listMapId.Remove(entry);
+            World.Log.Warning($"The stage \"{Object.Name}\" can't go to \"{entry.mapId}\": there is no such place.");
+        }
+        ShowCurrentMap();
     }
 
     protected override void OnStep()
     {
-        if (!isSwitchingMap && stage != null && GetNextMap() is { } next && Play is { } play && play.musicController.GetCurrentTimePlay() > next.time)
-            StartRoutine(SwitchToNextMap(play));
+        if (!isSwitchingMap && GetNextMap() is { } next && GameController.THIS is { } play && play.musicController.GetCurrentTimePlay() > next.time)
+            StartRoutine(SwitchToNextMap());
     }
 
-    protected override void OnDestroy()
-    {
-        foreach (var entry in listMapId)
-            entry.Map.OrNone()?.Object.Destroy();
-    }
+    private static string PathOf(TimingMap entry) => $"stages/{entry.mapId}/stage";
 
-    private IEnumerator SwitchToNextMap(GameController play)
+    private IEnumerator SwitchToNextMap()
     {
         isSwitchingMap = true;
-        AlphaLoading.Instance.StartLoading(FadeSeconds);
-        yield return Wait.Seconds(FadeSeconds);
-        play.RemoveTick(stage!);
-        var left = GetCurrentMap().Map!;
-        stage!.listTick.Remove(left.Object);
+        var night = shade!;
+        night.FadeTo(1, DarkenSeconds);
+        yield return Wait.Seconds(DarkenSeconds);
+        if (places.Remove(GetCurrentMap()!, out var left))
+            left.Destroy();
         currentMapIndex++;
-        SetCurrentMap(stage, play.background);
-        if (LevelController.ins!.isSwapCharacter)
-            stage.SwapCharacter();
-        left.Object.Destroy();
-        play.AddTick(stage);
-        play.healthBar.UpdateBar();
+        ShowCurrentMap();
         LoadMaps();
-        AlphaLoading.Instance.EndLoading(FadeSeconds);
+        night.FadeTo(0, LightenSeconds);
         isSwitchingMap = false;
+    }
+
+    private void ShowCurrentMap()
+    {
+        if (GetCurrentMap() is not { } here)
+            return;
+        World.Log.Info("All mod load map " + here.mapId);
+        var place = GetPlace(here);
+        place.SetActive(true);
+        if (Object.Get<MapData>() is not { } stage || place.Get<MapData>() is not { } look)
+            return;
+        stage.textScoreBonusEffect = look.textScoreBonusEffect ?? stage.textScoreBonusEffect;
+        (stage.tapEffect, stage.animCustomGameOver) = (look.tapEffect, look.animCustomGameOver);
+    }
+
+    /// <summary>The singers who live there stay at home.</summary>
+    private SceneObject GetPlace(TimingMap entry)
+    {
+        if (places.TryGetValue(entry, out var place))
+            return place;
+        place = World.Content.GetTemplate(PathOf(entry))!.Copy(Object);
+        place.SetActive(false);
+        var singers = new List<Character>();
+        place.CollectInChildren(singers, includeInactive: true);
+        foreach (var singer in singers)
+            singer.Object.DestroyNow();
+        places.Add(entry, place);
+        return place;
     }
 }
 
