@@ -72,7 +72,7 @@ public sealed class ChallengeTests : IDisposable
 
         Sing("Any day clockwork", errors: 1);
         Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
-        foreach (var title in new[] { "Any day clockwork", "Mind the teeth", "Twelve, no slip", "Last Lamp Out!" })
+        foreach (var title in new[] { "Any day clockwork", "Mind the teeth", "Before the twelfth slip", "Last Lamp Out!" })
             Reach(title);
         Faults.None(game.Errors);
     }

@@ -67,7 +67,8 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.Cast<BaseAchievementFilter>().ToList();
         var columns = hasRoom ? Math.Min(2, rules.Count) : rules.Count;
         var isFlat = !hasRoom || rules.Count > 2;
-        var size = new Vector2(Math.Min(rules.Count == 1 ? 640 : 504, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);
+        var widest = rules switch { [OrFilter] => 800, [_] => 640, _ => 504 };
+        var size = new Vector2(Math.Min(widest, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);
         for (var i = 0; i < rules.Count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);

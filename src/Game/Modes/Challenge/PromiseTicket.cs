@@ -9,7 +9,11 @@ public sealed class PromiseTicket : Component
     public const string Signs = "pictures/challenge";
 
     private const float StubWidth = 104;
+    private const float Border = 30;
     private const float TurnSeconds = 0.12f;
+
+    /// <summary>Between a line and the edge of the next one.</summary>
+    private const float EdgeSpace = 30;
 
     private static readonly (Color Stub, Color Face) Green = (Color.Parse("#2FC46B"), Color.Parse("#167D48"));
     private static readonly (Color Stub, Color Face) Red = (Color.Parse("#E8445A"), Color.Parse("#A61B33"));
@@ -126,23 +130,30 @@ public sealed class PromiseTicket : Component
         figures = [.. lines.Select(static _ => float.NegativeInfinity)];
         values = new Text[lines.Length];
         writing = Object.Child("writing");
-        writing.Rect.Fill(StubWidth, 0, 30, 0);
+        writing.Rect.Fill(StubWidth, 0, Border, 0);
         if (lines.Length == 0)
+        {
             AddText(writing, newRule.Description, 48, TextAlign.Left).Rect.Fill(16, 14, 0, 14);
+            return;
+        }
         for (var i = 0; i < lines.Length; i++)
         {
             var part = writing.Child("line");
-            part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), 8, 14, 0, 14);
+            part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), i == 0 ? 8 : EdgeSpace, 14, i == lines.Length - 1 ? 0 : EdgeSpace, 14);
             values[i] = isFlat && (lines.Length == 1 || size.Y < 100) ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
         }
-        var ways = newRule is OrFilter either ? either.orCollection : [];
-        var edge = 0;
-        foreach (var way in ways.SkipLast(1))
+        if (newRule is OrFilter either)
+            AddEdges(either, size - new Vector2(StubWidth + Border, 24));
+    }
+
+    /// <summary>Parts the alternatives on the ticket.</summary>
+    private void AddEdges(OrFilter either, Vector2 size)
+    {
+        var linesBefore = 0;
+        foreach (var way in either.orCollection.SkipLast(1))
         {
-            edge += LinesOf(way).Length;
-            var place = writing.Child("edge");
-            place.Rect.Place(new((float)edge / lines.Length, 0.5f), Vector2.Zero, Vector2.Zero);
-            AddPerforation(place, Vector2.Zero, size.Y - 24, PaperColors.Paper, isUpright: true);
+            linesBefore += LinesOf(way).Length;
+            AddPerforation(writing, new(size.X * ((float)linesBefore / lines.Length - 0.5f), 0), size.Y, PaperColors.Paper, isUpright: true);
         }
     }
 
