@@ -70,9 +70,10 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(before, ReadRoad());
         Assert.Contains("Half past perfect: open", before);
 
-        Sing("Any day clockwork", errors: 1);
+        Reach("Any day clockwork");
+        Sing("Mind the teeth", errors: 1);
         Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
-        foreach (var title in new[] { "Any day clockwork", "Mind the teeth", "Before the twelfth slip", "Last Lamp Out!" })
+        foreach (var title in new[] { "Mind the teeth", "Before the twelfth slip", "Last Lamp Out!" })
             Reach(title);
         Faults.None(game.Errors);
     }
