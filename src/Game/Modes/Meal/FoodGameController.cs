@@ -65,7 +65,7 @@ public sealed partial class FoodGameController : GameController
     {
         var dish = currentDisk!;
         dish.ShowFood();
-        menu.Count(dish.food!);
+        menu.Count(dish.food);
         UnloadSong();
         AssignDiskSong(dish);
         SitDown();

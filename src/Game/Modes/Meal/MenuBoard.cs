@@ -48,7 +48,7 @@ public sealed class MenuBoard : Component
     public void Hide() => Object.SetActive(false);
 
     /// <summary>A song was won.</summary>
-    public void Count(Food won) => places.Find(place => place.Food.foodImage?.Name == won.foodImage?.Name)?.Count();
+    public void Count(Food? won) => places.Find(place => place.Food.foodImage?.Name == won?.foodImage?.Name)?.Count();
 
     private void AddBoard(SceneObject page, IEnumerable<Food> foods)
     {
