@@ -15,6 +15,7 @@ internal static class PlayPanels
     private const float CardWidth = 900;
     private const float InnerWidth = CardWidth - 2 * PopupBox.Margin;
     private const float Spacing = 36;
+    private const int FewLetters = 8;
 
     private static string Restart => LevelController.ins!.IsStoryMode() ? RestartWeek : "RESTART";
 
@@ -140,8 +141,12 @@ internal static class PlayPanels
     {
         var row = card.Child("row");
         row.Add<LayoutGroup>(static group => (group.Spacing, group.FitWidth, group.FitHeight) = (Spacing, true, true));
+        // Long words get more of the row; short ones share it evenly.
+        var letters = 0;
+        foreach (var (caption, _, _) in buttons)
+            letters += Math.Max(caption.Length, FewLetters);
         foreach (var (caption, kind, onClick) in buttons)
-            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing * (buttons.Length - 1)) / buttons.Length);
+            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing * (buttons.Length - 1)) * Math.Max(caption.Length, FewLetters) / letters);
     }
 
     /// <summary>A setting: what it is on the left, how it stands on the right.</summary>
