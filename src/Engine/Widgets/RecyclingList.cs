@@ -87,7 +87,7 @@ public sealed class RecyclingList : ScrollView
     {
         Stop();
         World.Tweens.Kill(this);
-        var end = count == 0 ? 0 : Math.Min(starts[Math.Clamp(index, 0, count - 1)] - Padding, Range.Y);
+        var end = count == 0 ? 0 : Math.Min(index <= 0 ? 0 : starts[Math.Min(index, count - 1)] - Math.Min(Padding, Spacing / 2), Range.Y);
         if (seconds <= 0)
         {
             Offset = Offset with { Y = end };

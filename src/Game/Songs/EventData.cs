@@ -53,13 +53,9 @@ public sealed class EventReward
     public EventRewardType rewardType;
     public string rewardId = "";
 
-    public Sprite? rewardIcon => rewardType switch
-    {
-        EventRewardType.GirlFriend => FindSinger("girlfriends"),
-        EventRewardType.OpponentCharacter => FindSinger("opponents"),
-        EventRewardType.ArrowTheme => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId)?.iconSprite,
-        _ => FindSinger("boyfriends"),
-    };
+    public Sprite? rewardIcon => rewardType == EventRewardType.ArrowTheme ? FindNotes()?.iconSprite : FindSinger()?.Icon;
+
+    public string rewardName => (rewardType == EventRewardType.ArrowTheme ? FindNotes()?.name : FindSinger()?.name) ?? "";
 
     /// <summary>Begins the key under which the player's progress keeps the thing.</summary>
     public string Prefix => rewardType switch
@@ -75,5 +71,16 @@ public sealed class EventReward
 
     internal static string GetReceivedKey(string eventId, int week) => string.Create(CultureInfo.InvariantCulture, $"{eventId}_reward_{week}");
 
-    private Sprite? FindSinger(string role) => GameContent.GetCharacters(role).Resources.FirstOrDefault(singer => singer.id == rewardId)?.Icon;
+    private NoteThemeDataResource? FindNotes() => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId);
+
+    private CharacterResource? FindSinger()
+    {
+        var role = rewardType switch
+        {
+            EventRewardType.GirlFriend => "girlfriends",
+            EventRewardType.OpponentCharacter => "opponents",
+            _ => "boyfriends",
+        };
+        return GameContent.GetCharacters(role).Resources.FirstOrDefault(singer => singer.id == rewardId);
+    }
 }

@@ -9,7 +9,7 @@ public class GameResultScene : MenuScene
 
     public override IEnumerable<string> Needs =>
     [
-        .. base.Needs, Curtain.Pictures, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures,
+        .. base.Needs, GameContent.StagePath(Song), WeekClearPanel.Tune, .. AchievementNotificationController.Pictures,
         "sounds/victory", "sounds/gameOverEnd", "sounds/achievement", "sounds/present", "sounds/offer",
     ];
 
@@ -27,7 +27,6 @@ public class GameResultScene : MenuScene
         ShowMood(stage);
         MenuCamera.Build(isWide: true);
         MenuBackdrop.AddShade(0.25f);
-        new SceneObject("curtain").Add<Curtain>(static curtain => curtain.BeginsOpen = true);
     }
 
     /// <summary>Everybody cheers for a song that was won; one that was lost saddens the player's side.</summary>

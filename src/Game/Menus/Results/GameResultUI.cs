@@ -64,7 +64,7 @@ public partial class GameResultUI : Component
         yield return $"{song.singer} - {song.songName} - {Level.gameDifficultMode}";
         yield return $"\nScore:{ScoreFormat.FormatNumber(Level.currentScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(Level.GetHighScore(song.id))}</color>";
         yield return $"\n<color=#43FFED>Perfect:{Play.perfectCount}</color> - <color=#44FF46>Good:{Play.goodCount}</color> - Cool:{Play.coolCount}"
-            + $" - <color=#B3B3B3>Bad:{Play.badCount}</color> - <color=#FF5F5F>Misses:{Play.missCount}</color> - Accuracy:{Play.gameAccuracy}%";
+            + $" - <color=#B3B3B3>Bad:{Play.badCount}</color>\n<color=#FF5F5F>Misses:{Play.missCount}</color> - Accuracy:{Play.gameAccuracy}%";
         if (Play.IsWin && Play.topPercent <= WorstTopPercentShown && Play.matchRecorder?.worth.HasFlag(PlayWorth.Skill) == true)
             yield return $"\n<color=#4BCEFF>Top {Play.topPercent}% player</color>";
     }

@@ -34,6 +34,9 @@ public sealed class MapSelect : CharacterSelect
         ShowAgain();
     }
 
+    protected override string GetGuideLine(WareOffer offer) =>
+        offer == WareOffer.None && Current?.Id == DefaultId ? "In use for all songs" : base.GetGuideLine(offer);
+
     protected override void OnSelected(Ware ware) => buttonPreview.SetActive(ware.Id != DefaultId && ware != previewed);
 
     protected override IEnumerator LoadPreview(Ware ware, SceneObject holder)

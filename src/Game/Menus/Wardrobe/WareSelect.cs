@@ -103,12 +103,7 @@ public abstract class WareSelect : Component
     }
 
     /// <summary>Stands in place of the button where there is nothing to press.</summary>
-    protected virtual string GetGuideLine(WareOffer offer) => offer switch
-    {
-        WareOffer.None => "In use",
-        WareOffer.EventOnly => guideText,
-        _ => "",
-    };
+    protected virtual string GetGuideLine(WareOffer offer) => offer == WareOffer.EventOnly ? guideText : "";
 
     protected abstract void Unlock(Ware ware);
 

@@ -45,9 +45,9 @@ internal static class EventPaper
     public static void AddReward(SceneObject holder, EventReward reward)
     {
         var prize = holder.Child(reward.rewardId);
-        prize.Rect.Size = new(300, 170);
+        prize.Rect.Size = new(350, 170);
         var icon = prize.Child("icon");
-        icon.Rect.Place(new(0.5f, 0), new(0, 114), new(142));
+        icon.Rect.Place(new(0, 0.5f), new(75, 0), new(150));
         icon.Add<Image>(picture => (picture.Sprite, picture.KeepAspect) = (reward.rewardIcon, true));
         var word = reward.rewardType switch
         {
@@ -56,7 +56,10 @@ internal static class EventPaper
             EventRewardType.ArrowTheme => "ARROW",
             _ => "BOYFRIEND",
         };
-        Paper.Text(prize, word, 36, PaperColors.Ink).Rect.Place(new(0.5f, 0), new(0, 24), new(300, 50));
+        var name = Paper.Text(prize, reward.rewardName, 46, PaperColors.Ink, TextAlign.Left);
+        (name.Wrap, name.FitBox, name.MinSize) = (true, true, 34);
+        name.Rect.Place(new(1, 0.5f), new(-92, 30), new(184, 96));
+        Paper.Text(prize, word, 32, PaperColors.Ink, TextAlign.Left).Rect.Place(new(1, 0.5f), new(-92, -42), new(184, 46));
     }
 
     public static Sprite FindDisc(Song song)
@@ -95,8 +98,8 @@ internal static class EventPaper
     private static void AddHolder(SceneObject row, WeekEventItem item)
     {
         item.tRewardHolder = row.Child("prizes");
-        item.tRewardHolder.Rect.Fill(30, 34, 30, 0);
-        item.tRewardHolder.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Bottom, 60));
+        item.tRewardHolder.Rect.Fill(20, 18, 20, 0);
+        item.tRewardHolder.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Bottom, 36));
     }
 
     private static Text AddTrack(SceneObject row, float y)
