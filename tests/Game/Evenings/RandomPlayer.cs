@@ -31,8 +31,13 @@ internal sealed class RandomPlayer
     /// <summary>Does what comes to mind in the coming frame.</summary>
     public void Step(double seconds)
     {
-        hands.Step(seconds);
         singing.Step(seconds);
+        Wander(seconds);
+        hands.Step(seconds);
+    }
+
+    private void Wander(double seconds)
+    {
         untilNextIdea -= seconds;
         if (untilNextIdea > 0 || singing.IsAbsorbed)
             return;

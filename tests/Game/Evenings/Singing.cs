@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quadrille.Engine;
+using Quadrille.Tests.Game.People;
 
 namespace Quadrille.Tests.Game.Evenings;
 
@@ -8,8 +9,8 @@ internal sealed class Singing(World world, Hands hands, Random random)
 {
     private const double LongestPatience = 6;
 
-    private readonly LaneReader reader = new(hands, random);
     private GameController? play;
+    private LanePlayer? player;
     private bool isFond;
     private float lastChartTime;
     private double sinceMove;
@@ -27,11 +28,11 @@ internal sealed class Singing(World world, Hands hands, Random random)
         lastChartTime = play.ChartTime;
         // Some plays wait for the player, who has to choose something or to sing on.
         if (sinceMove > 0.5 && random.Next(20) == 0)
-            hands.Press(LaneReader.Keys[random.Next(LaneReader.Keys.Length)], random.NextDouble());
+            hands.Press(LaneKeys.Usual[random.Next(LaneKeys.Usual.Length)], random.NextDouble());
         if (!play.isPlaying())
             return;
         if (play.defaulBoxPos.Length > 0)
-            reader.Step(play);
+            player!.Step();
         else if (random.Next(20) == 0)
             hands.Touch(SomePlace(), SomePlace(), random.NextDouble());
     }
@@ -41,7 +42,10 @@ internal sealed class Singing(World world, Hands hands, Random random)
         play = GameController.THIS;
         isFond = random.Next(4) > 0;
         sinceMove = 0;
-        reader.Begin();
+        var skill = Skill.All[random.Next(Skill.All.Length)];
+        // Some watch the song and touch nothing.
+        var person = new Person(random.Next(4) == 0 ? skill with { Forgets = 1 } : skill, random.Next());
+        player = play == null ? null : new LanePlayer(person, hands, play);
     }
 
     private Vector2 SomePlace() => new Vector2(random.NextSingle(), random.NextSingle()) * world.Screen.Size;

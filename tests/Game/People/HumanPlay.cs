@@ -1,0 +1,101 @@
+using Quadrille.Engine;
+using Quadrille.Game.Modes.Bounder;
+using Quadrille.Game.Modes.Duel;
+using Quadrille.Game.Modes.Meal;
+using Quadrille.Game.Modes.Shooting;
+using Quadrille.Game.Modes.SingerTest;
+using Quadrille.Tests.Game.Evenings;
+
+namespace Quadrille.Tests.Game.People;
+
+/// <summary>What somebody has come to in a play.</summary>
+/// <param name="Reached">Share of the song. Where songs wait for the player, how fast it went; at a meal, the share of dishes; in a duel, of the points.</param>
+/// <param name="Accuracy">Percent.</param>
+/// <param name="IsFinished">The song came to its end, or the first one of a meal.</param>
+internal sealed record HumanResult(double Reached, double Accuracy, bool IsFinished);
+
+/// <summary>One play by one person, or two.</summary>
+internal sealed class HumanPlay
+{
+    /// <summary>Dishes after which a good eater gets up.</summary>
+    private const int EnoughDishes = 4;
+
+    private static readonly Key[] LowerKeys = [Key.A, Key.S, Key.D, Key.F];
+    private static readonly Key[] UpperKeys = [Key.J, Key.K, Key.L, Key.Semicolon];
+
+    private readonly GameDriver game;
+    private readonly GameController play;
+    private readonly Hands hands;
+    private readonly IPlayer[] players;
+    private readonly double songStart;
+    private double seconds;
+
+    private HumanPlay(GameDriver game, GameController play, Skill skill, int seed)
+    {
+        (this.game, this.play, hands) = (game, play, new Hands(game.World));
+        var person = new Person(skill, seed);
+        players = play switch
+        {
+            FoodGameController meal => [new Diner(person, hands, meal)],
+            WaitingGameController song => [new WaitingPlayer(person, hands, song)],
+            BounderGameController road => [new BallPlayer(person, hands, road, isTouch: seed % 2 == 0)],
+            ShottingGameController range => [new RangePlayer(person, hands, range)],
+            TwoDuelistGameController =>
+            [
+                new LanePlayer(person, hands, play, LowerKeys),
+                new LanePlayer(new Person(Skill.Regular, seed + 1000), hands, play, UpperKeys, isUpper: true),
+            ],
+            _ => [new LanePlayer(person, hands, play)],
+        };
+        songStart = play.ChartTime;
+    }
+
+    public static HumanResult Run(GameMode mode, string song, GameDifficulty difficulty, Skill skill, int seed)
+    {
+        using var game = new GameDriver(seed: seed) { FrameSeconds = 1 / 20.0 };
+        var result = new HumanPlay(game, Enter(game, GameDriver.Choose(song, mode) with { Difficulty = difficulty }), skill, seed).Finish();
+        Faults.None(game.Errors);
+        return result;
+    }
+
+    private static GameController Enter(GameDriver game, PlayChoice choice)
+    {
+        if (choice.Mode != GameMode.Food)
+            return game.Play(choice);
+        LevelController.ins!.StartGame(choice);
+        game.GoTo(SceneController.SCENE_GAME_FOOD);
+        return GameController.THIS!;
+    }
+
+    private HumanResult Finish()
+    {
+        game.RunUntil(
+            () =>
+            {
+                Array.ForEach(players, static player => player.Step());
+                hands.Step(game.FrameSeconds);
+                seconds += game.FrameSeconds;
+                return play.gameState == GameState.GAME_OVER || (play is FoodGameController ? Dishes >= EnoughDishes : play.gameState == GameState.PRE_GAME_OVER);
+            },
+            limit: 600);
+        var isFinished = play.gameState != GameState.GAME_OVER;
+        var way = play.ChartTime - songStart;
+        return play switch
+        {
+            FoodGameController => new(Math.Min(1, (double)Dishes / EnoughDishes), play.card.Accuracy, Dishes > 0),
+            WaitingGameController => new(way / seconds, play.card.Accuracy, isFinished),
+            TwoDuelistGameController duel => ResultOf(duel.duelMatchResult!),
+            _ => new(isFinished ? 1 : way / (play.musicController.currentSong.endTime - songStart), play.card.Accuracy, isFinished),
+        };
+    }
+
+    private static int Dishes => DataTransaction.Instance!.totalDisk;
+
+    private static HumanResult ResultOf(DuelMatchResult duel)
+    {
+        var side = duel.Lower;
+        var notes = side.PerfectCount + side.GoodCount + side.CoolCount + side.BadCount + side.MissCount;
+        var worth = side.PerfectCount + 0.75 * side.GoodCount + 0.5 * side.CoolCount + 0.25 * side.BadCount;
+        return new((double)side.Score / (side.Score + duel.Upper.Score), 100 * worth / notes, IsFinished: true);
+    }
+}
