@@ -45,7 +45,7 @@ internal sealed class Singing(World world, Hands hands, Random random)
         var skill = Skill.All[random.Next(Skill.All.Length)];
         // Some watch the song and touch nothing.
         var person = new Person(random.Next(4) == 0 ? skill with { Forgets = 1 } : skill, random.Next());
-        player = play == null ? null : new LanePlayer(person, hands, play);
+        player = play == null ? null : new LanePlayer(person, hands, play, LaneKeys.Usual);
     }
 
     private Vector2 SomePlace() => new Vector2(random.NextSingle(), random.NextSingle()) * world.Screen.Size;

@@ -43,7 +43,8 @@ internal sealed class BallPlayer : IPlayer
     {
         var road = play.manager.Road!;
         var next = Ball.Board + 1;
-        if (hands.Now < free || next >= road.Count || !Ball.isMoving)
+        // What comes next has long been seen; what has come of a move is seen later.
+        if (hands.Now < free + (next == board ? person.Skill.Reaction / 2 : 0) || next >= road.Count || !Ball.isMoving)
             return;
         if (next != board)
             (board, isForgotten) = (next, person.Happens(person.Skill.Forgets));
@@ -68,9 +69,7 @@ internal sealed class BallPlayer : IPlayer
         var goal = person.PointAt(place + new Vector2(way * unit, 0), width);
         goal.X = Math.Clamp(goal.X, 0, width);
         hands.Move(finger, place, goal, 0, seconds);
-        place = goal;
-        // What it was good for is seen when the ball is there.
-        free = hands.Now + seconds + person.Skill.Reaction / 2;
+        (place, free) = (goal, hands.Now + seconds);
     }
 
     private float UnitPixels()

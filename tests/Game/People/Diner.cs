@@ -17,7 +17,7 @@ internal sealed class Diner(Person person, Hands hands, FoodGameController meal)
     {
         if (meal.isPlaying())
         {
-            (singer ??= new LanePlayer(person, hands, meal)).Step();
+            (singer ??= new LanePlayer(person, hands, meal, LaneKeys.Usual)).Step();
             return;
         }
         if (hands.Now < free || !meal.isAnimationDone || meal.currentDisk != null)

@@ -1,6 +1,7 @@
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
 using Quadrille.Game.Modes.Duel;
+using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
 using Quadrille.Game.Modes.Shooting;
 using Quadrille.Game.Modes.SingerTest;
@@ -27,7 +28,6 @@ internal sealed class HumanPlay
     private readonly GameController play;
     private readonly Hands hands;
     private readonly IPlayer[] players;
-    private readonly double songStart;
     private double seconds;
 
     private HumanPlay(GameDriver game, GameController play, Skill skill, int seed)
@@ -45,9 +45,9 @@ internal sealed class HumanPlay
                 new LanePlayer(person, hands, play, LowerKeys),
                 new LanePlayer(new Person(Skill.Regular, seed + 1000), hands, play, UpperKeys, isUpper: true),
             ],
-            _ => [new LanePlayer(person, hands, play)],
+            LandscapeGameController => [new LanePlayer(person, hands, play, keys: [])],
+            _ => [new LanePlayer(person, hands, play, LaneKeys.Usual)],
         };
-        songStart = play.ChartTime;
     }
 
     public static HumanResult Run(GameMode mode, string song, GameDifficulty difficulty, Skill skill, int seed)
@@ -79,13 +79,13 @@ internal sealed class HumanPlay
             },
             limit: 600);
         var isFinished = play.gameState != GameState.GAME_OVER;
-        var way = play.ChartTime - songStart;
+        var way = play.ChartTime - play.musicController.StartTime;
         return play switch
         {
             FoodGameController => new(Math.Min(1, (double)Dishes / EnoughDishes), play.card.Accuracy, Dishes > 0),
             WaitingGameController => new(way / seconds, play.card.Accuracy, isFinished),
             TwoDuelistGameController duel => ResultOf(duel.duelMatchResult!),
-            _ => new(isFinished ? 1 : way / (play.musicController.currentSong.endTime - songStart), play.card.Accuracy, isFinished),
+            _ => new(isFinished ? 1 : way / play.musicController.PlayedLength, play.card.Accuracy, isFinished),
         };
     }
 

@@ -14,9 +14,16 @@ internal sealed class RangePlayer(Person person, Hands hands, ShottingGameContro
     /// <summary>Seconds by which the eye is ahead of the hand, beyond the time for an answer.</summary>
     private const double EyeAhead = 0.3;
 
+    /// <summary>Seconds by which the hand likes to be there before its click.</summary>
+    private const double Early = 0.1;
+
     private readonly NoteSight sight = new(play);
     private Vector2 place;
     private double free;
+
+    /// <summary>The press that holds the trigger; 0 while it is up.</summary>
+    private int held;
+    private int presses;
 
     public void Step()
     {
@@ -29,21 +36,33 @@ internal sealed class RangePlayer(Person person, Hands hands, ShottingGameContro
 
     private void Shoot(BoxBase note, double due, double moment)
     {
-        var width = play.World.Screen.Width;
-        var noteWidth = Pixels(note.Transform.X + BoxBase.SIZE_X, 0).X - Pixels(note.Transform.X - BoxBase.SIZE_X, 0).X;
-        var start = Math.Max(hands.Now, free);
-        var way = person.SecondsFor(Vector2.Distance(place, Pixels(note.Transform.X, LineHeight)), noteWidth);
+        var (left, right) = (Pixels(note.Transform.X - BoxBase.SIZE_X, 0), Pixels(note.Transform.X + BoxBase.SIZE_X, 0));
+        var way = person.SecondsFor(Vector2.Distance(place, Pixels(note.Transform.X, LineHeight)), right.X - left.X);
+        // It stays with a note that is held for as long as it can.
+        var start = Math.Max(Math.Max(hands.Now, free), moment - way - Early);
         moment = Math.Max(moment, start + way);
-        // Held notes before it may have kept the hand for too long.
-        if (moment > due + 0.3)
-            return;
         var height = LineHeight + (float)(due - moment) * play.boxSpeed;
-        var goal = person.PointAt(Pixels(note.Transform.X, height), width);
+        var goal = person.PointAt(Pixels(note.Transform.X, height), play.World.Screen.Width);
         hands.Move(Mouse, place, goal, start - hands.Now, way);
-        place = goal;
-        free = moment + (note.IsLongNote() ? note.sizeY / play.boxSpeed : ClickSeconds);
-        hands.After(moment - hands.Now, () => hands.Feed(Mouse, FingerPhase.Began, goal));
-        hands.After(free - hands.Now, () => hands.Feed(Mouse, FingerPhase.Ended, goal));
+        (place, free) = (goal, moment + ClickSeconds / 2);
+        hands.After(moment - hands.Now, () => Press(goal, note.IsLongNote() ? note.sizeY / play.boxSpeed : ClickSeconds));
+    }
+
+    /// <summary>A trigger that is still held goes on shooting.</summary>
+    private void Press(Vector2 goal, double seconds)
+    {
+        if (held == 0)
+            hands.Feed(Mouse, FingerPhase.Began, goal);
+        var press = held = ++presses;
+        hands.After(seconds, () => Release(press));
+    }
+
+    private void Release(int press)
+    {
+        if (held != press)
+            return;
+        held = 0;
+        hands.Feed(Mouse, FingerPhase.Ended, place);
     }
 
     private float LineHeight => play.GetPerfectArea(isDownToUp: false).Y;
