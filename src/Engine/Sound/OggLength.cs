@@ -16,36 +16,17 @@ internal static class OggLength
     /// <param name="file">Stands at its start afterwards.</param>
     public static long CountFrames(Stream file)
     {
-        var (head, pieces) = (new byte[PageHead], new byte[255]);
-        var (stream, halfBlock) = (0, 0L);
+        var halfBlock = ReadLongerBlock(file) / 2;
         var (packets, packetsAtFirst, first, last) = (-Preface, 0, -1L, 0L);
-        for (long at = 0; at + PageHead <= file.Length;)
+        foreach (var page in WalkPages(file))
         {
-            file.Position = at;
-            file.ReadExactly(head);
-            if (!head.AsSpan().StartsWith("OggS"u8))
-            {
-                // Behind a damaged place the music goes on with the next page.
-                at++;
-                continue;
-            }
-            var lengths = pieces.AsSpan(0, head[PageHead - 1]);
-            file.ReadExactly(lengths);
-            var pageStream = BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(14));
-            if (at == 0)
-                (stream, halfBlock) = (pageStream, ReadLongerBlock(file) / 2);
-            at += PageHead + lengths.Length;
-            foreach (var length in lengths)
-                at += length;
-            if (pageStream != stream)
-                continue;
-            packets += lengths.Length - lengths.Count((byte)255);
+            packets += page.Packets;
             // No packet ends on a page with the position −1.
-            if (packets <= 0 || BinaryPrimitives.ReadInt64LittleEndian(head.AsSpan(6)) is not (>= 0 and var position))
+            if (packets <= 0 || page.Position < 0)
                 continue;
             if (first < 0)
-                (first, packetsAtFirst) = (position, packets);
-            last = position;
+                (first, packetsAtFirst) = (page.Position, packets);
+            last = page.Position;
         }
         file.Position = 0;
         // Blocks overlap by half, so a packet adds half a block at most. The positions of a recorded radio stream don't begin at 0.
@@ -53,10 +34,35 @@ internal static class OggLength
         return Math.Clamp(last - start, 0, Math.Max(0, packets) * halfBlock);
     }
 
-    private static int ReadLongerBlock(Stream file)
+    /// <summary>Finds the pages of the first stream, each with the packets that end there. Behind a damaged place the music goes on with the next one.</summary>
+    private static IEnumerable<(long Position, int Packets)> WalkPages(Stream file)
     {
-        file.Position += BlockLengthsAt;
+        var (head, lengths) = (new byte[PageHead], new byte[byte.MaxValue]);
+        int? stream = null;
+        for (long at = 0; at + PageHead <= file.Length;)
+        {
+            file.Position = at;
+            file.ReadExactly(head);
+            if (!head.AsSpan().StartsWith("OggS"u8))
+            {
+                at++;
+                continue;
+            }
+            var count = head[PageHead - 1];
+            file.ReadExactly(lengths, 0, count);
+            at += PageHead + count + lengths.Take(count).Sum(static length => length);
+            var owner = BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(14));
+            stream ??= owner;
+            if (owner == stream)
+                yield return (BinaryPrimitives.ReadInt64LittleEndian(head.AsSpan(6)), lengths.Take(count).Count(static length => length < byte.MaxValue));
+        }
+    }
+
+    private static long ReadLongerBlock(Stream file)
+    {
+        file.Position = PageHead - 1;
+        file.Position = PageHead + file.ReadByte() + BlockLengthsAt;
         var powers = file.ReadByte();
-        return 1 << Math.Max(powers & 15, powers >> 4 & 15);
+        return 1L << Math.Max(powers & 15, powers >> 4 & 15);
     }
 }

@@ -199,7 +199,7 @@ public static partial class PlayerProgressPrefs
     public static bool IsSongOpened(GameMode mode, string songId)
     {
         var list = mode.ListMode;
-        // Rising notes once had purchases of their own.
+        // Older saves keep what was bought after a play with rising notes under that mode.
         return IsSet($"{UnlockSong}{list}_{songId}")
             || IsSet($"{UnlockSong}{GetLegacySongKey(list, songId)}")
             || (list.RisingMode is { } rising && IsSet($"{UnlockSong}{rising}_{songId}"));

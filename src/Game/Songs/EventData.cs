@@ -81,6 +81,6 @@ public sealed class EventReward
             EventRewardType.OpponentCharacter => "opponents",
             _ => "boyfriends",
         };
-        return GameContent.GetCharacters(role).Resources.FirstOrDefault(singer => singer.id == rewardId);
+        return GameContent.GetCharacters(role).Resources.Find(rewardId);
     }
 }

@@ -12,15 +12,6 @@ public readonly record struct SongCast(Sprite? First, Sprite? Second)
         FindFace("boyfriends", InUse.BoyfriendInUse, PlayerInfoStore.DefaultBoyfriendId) ?? song.myCharacterIcon,
         FindFace("opponents", InUse.OpponentInUse, PlayerInfoStore.DefaultOpponentId) ?? song.opCharacterIcon);
 
-    private static Sprite? FindFace(string role, string id, string defaultId)
-    {
-        if (id == defaultId)
-            return null;
-        foreach (var singer in GameContent.GetCharacters(role).characterResources)
-        {
-            if (singer.id == id)
-                return singer.iconSprite;
-        }
-        return null;
-    }
+    private static Sprite? FindFace(string role, string id, string defaultId) =>
+        id == defaultId ? null : GameContent.GetCharacters(role).Resources.Find(id)?.Icon;
 }

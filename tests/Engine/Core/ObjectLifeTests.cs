@@ -14,7 +14,7 @@ public class ObjectLifeTests
         parent.SetActive(false);
         var reporter = parent.Child("child").Add<Reporter>(r => r.Said = said);
         world.Step(0.02);
-        Faults.None(said);
+        Assert.Empty(said);
 
         parent.SetActive(true);
         world.Step(0.02);

@@ -19,7 +19,7 @@ public class TweenTests
         thing.SetActive(false);
         Run(0.25, 3);
         Assert.InRange(Place.LocalX, -2.6f, 0.2f);
-        Faults.None(said);
+        Assert.Empty(said);
         Run(0.25, 1);
         Assert.Equal(0.3f, Place.LocalX);
         Assert.Equal(["done"], said);
@@ -57,7 +57,7 @@ public class TweenTests
         Assert.True(young.IsRunning);
         Run(0.5, 3);
         Assert.Equal(5, Place.LocalX);
-        Faults.None(said);
+        Assert.Empty(said);
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public class TweenTests
         thing.DestroyNow();
         Run(1, 3);
         Assert.False(tween.IsRunning);
-        Faults.None(said);
+        Assert.Empty(said);
     }
 
     [Fact]

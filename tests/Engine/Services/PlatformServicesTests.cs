@@ -19,7 +19,7 @@ public sealed class PlatformServicesTests : IDisposable
         AdBreak? rest = null;
         ads.BreakStarted += begun => rest = begun;
         var ad = Load(AdKind.Rewarded);
-        Faults.None(said);
+        Assert.Empty(said);
         world.Step(0.1);
         Assert.True(ad.IsLoaded);
         ad.Show();

@@ -69,7 +69,7 @@ public sealed class PlayDoorTests : IDisposable
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.1);
         Assert.Equal(chosen, ((ModeSelectController)SceneController.ins!).selectMode.currentDifficultMode);
-        Assert.Empty(game.Errors);
+        Faults.None(game.Errors);
     }
 
     /// <summary>What was bought, opened or counted in the list holds for its songs with rising notes, and the other way round.</summary>

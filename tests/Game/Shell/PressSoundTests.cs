@@ -32,7 +32,7 @@ public sealed class PressSoundTests : IDisposable
             if (TryOpen(scene))
                 ExpectOneSound("Escape", () => hands.Press(Key.Escape));
         }
-        Assert.Empty(faults);
+        Faults.None(faults);
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class PressSoundTests : IDisposable
         }
         Assert.Contains(pressed, static name => name.Contains("CONTINUE"));
         Assert.Contains(pressed, static name => name.Contains("GIVE UP"));
-        Assert.Empty(faults);
+        Faults.None(faults);
     }
 
     private void Pause()

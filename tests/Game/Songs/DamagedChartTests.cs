@@ -77,7 +77,7 @@ public sealed class DamagedChartTests : IDisposable
             game.RunUntil(static () => GameController.THIS is { ChartTime: > 0 });
             game.Run(1);
             check(GameController.THIS!.musicController);
-            Assert.Empty(game.Errors);
+            Faults.None(game.Errors);
         });
         Directory.Delete(folder, recursive: true);
     }

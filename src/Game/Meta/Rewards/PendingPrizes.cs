@@ -14,7 +14,7 @@ public sealed class PendingPrizes
     public int Count => popups.Count;
 
     /// <summary>Holds all of it back while the player looks at something else.</summary>
-    public void Wait(double seconds) => showFrom = World.Current.Clock.Now + seconds;
+    public void Wait(double seconds) => showFrom = Math.Max(showFrom, World.Current.Clock.Now + seconds);
 
     public void Add(PendingRewardPopup popup)
     {

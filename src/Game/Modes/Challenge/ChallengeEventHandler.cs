@@ -77,6 +77,6 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
             return;
         play.PauseGame();
         play.Report(MatchOutcome.CHALLENGE_BROKEN);
-        play.GoToResultScreen(MatchOutcome.CHALLENGE_BROKEN);
+        play.GoToResultScreen();
     }
 }

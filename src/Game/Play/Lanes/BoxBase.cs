@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Lanes;
 
-/// <summary>A note on the screen: it is hit, held, missed, and goes back to its pool below the play field.</summary>
+/// <summary>A note on the screen: it is hit, held or missed, and goes back to its pool below the play field.</summary>
 public partial class BoxBase : PoolItemComponent
 {
     /// <summary>Half width of a note for the strict hit test, in units.</summary>
@@ -40,10 +40,6 @@ public partial class BoxBase : PoolItemComponent
     public bool isTouchEnded;
     public bool isPassedBottom;
     public bool isTriggerPerfect;
-    public bool isTriggerMissed;
-
-    /// <summary>The voice no longer waits for this note to be hit.</summary>
-    public bool isTriggerSilence;
     public bool isRatingShown;
     public TouchRating touchRating = TouchRating.BAD;
     public int lane;
@@ -183,20 +179,7 @@ public partial class BoxBase : PoolItemComponent
     {
         if (isBoxTouchFail)
             return;
-        if (!isTriggerSilence && gameController.IsBoxOverdue(this))
-        {
-            isTriggerSilence = true;
-            if (!isTouched && IsMustTouch() && NoteEventHandler.ins?.GetEvent(NoteEventType.MISS_NOTE, EventSubject) == null)
-                gameController.SilenceNote(this);
-        }
-        if (!isTriggerMissed && gameController.IsBoxPassTouchArea(this))
-        {
-            isTriggerMissed = true;
-            if (gameController.isTwoDuelistMode)
-                HandleMissNote();
-            else
-                ReportMiss();
-        }
+        NoteDelay();
         if (!isPassedBottom && gameController.isTriggerExitBottom1(this))
         {
             isPassedBottom = true;
@@ -233,13 +216,6 @@ public partial class BoxBase : PoolItemComponent
         return true;
     }
 
-    /// <summary>The duel's way of reporting a miss.</summary>
-    public void HandleMissNote()
-    {
-        if (!isTouched && gameController.isPlaying() && isMustTouch)
-            gameController.HandleMissNote(this);
-    }
-
     /// <summary>The note has left the play field and goes back to its pool.</summary>
     public void endMoving()
     {
@@ -258,21 +234,6 @@ public partial class BoxBase : PoolItemComponent
             touchedBox();
         if (isTouched && IsLongNote())
             longTouchedBox(-WayLeft);
-    }
-
-    private void ReportMiss()
-    {
-        if (isTouched || !gameController.isPlaying() || isOpponent || !IsMustTouch())
-            return;
-        if (NoteEventHandler.ins?.HandleEvent(NoteEventType.MISS_NOTE, EventSubject) == true)
-            return;
-        var damage = (int)gameController.damageReceivedWhenMissNote;
-        if (gameController.damageReceivedWhenMissNote <= 0)
-            damage = IsLongNote() ? calculateLength(sizeY) : 1;
-        gameController.MissNote(lane, damage);
-        if (PreGameOverController.Instance is { } blame)
-            blame.missNoteTarget = this;
-        onMiss.Invoke();
     }
 
     private void BlameForHurting()

@@ -43,9 +43,9 @@ public partial class GameController
             AdsManager.Instance.GoOnAfterBreak(isMain: true, GoToWinResult);
     }
 
-    public virtual void GoToWinResult() => GoToResultScreen(MatchOutcome.WIN);
+    public virtual void GoToWinResult() => GoToResultScreen();
 
-    public virtual void GoToResultScreen(MatchOutcome outcome)
+    public virtual void GoToResultScreen()
     {
         if (isReturnHomeAfterPlay)
         {
@@ -100,7 +100,7 @@ public partial class GameController
     public virtual void gameOver()
     {
         Report(MatchOutcome.LOSE);
-        GoToResultScreen(MatchOutcome.LOSE);
+        GoToResultScreen();
     }
 
     /// <summary>Settles what the play has come to and keeps it at once: whoever closes the game now has all of it. The result only shows it.</summary>

@@ -3,14 +3,8 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Lanes;
 
 /// <summary>The song of a play: its clock, its beats, and the cursor that hands out its chart note by note.</summary>
-public class MusicController : BPMTick
+public partial class MusicController : BPMTick
 {
-    /// <summary>The play ends this long before the last sample, so that it never waits for one.</summary>
-    private const float EndMarginSeconds = 0.1f;
-
-    /// <summary>No more notes appear this long before the end, except for fast ones that still reach the line.</summary>
-    private const float LastNotesSeconds = 1;
-
     /// <summary>Until then the song counts as not begun, and the beat follows the scene.</summary>
     private const float FirstBeatSeconds = 0.1f;
 
@@ -29,39 +23,11 @@ public class MusicController : BPMTick
 
     /// <summary>The play that this clock serves.</summary>
     protected GameController gameController = null!;
-    private readonly List<BoxBaseData> notesPassedOver = [];
     private int musicBeatCount;
     private int loadBeatCount;
 
-    /// <summary>The mode itself plays only a stretch of the song: that is the whole of its play.</summary>
-    private bool isStretchDrawn;
-
     /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
     public float LeadIn { get; set; }
-
-    /// <summary>The song's own start in seconds, or the player's choice.</summary>
-    public float StartTime => currentSong.startTime;
-
-    /// <summary>Where this play begins and where it ends.</summary>
-    public (float Start, float End) PlayedRange => (StartTime, currentSong.endTime > 0 ? currentSong.endTime : GetTotalTimePlay());
-
-    public float PlayedLength => PlayedRange.End - PlayedRange.Start;
-
-    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
-    public bool HasLeftNotesOut =>
-        !isStretchDrawn && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
-
-    /// <summary>Where a play begins and ends, in seconds of the song; an end of 0 is that of the music.</summary>
-    public static (float Start, float End) TimeRange(Song song, PlayChoice choice)
-    {
-        var start = choice.StartTime > 0 ? choice.StartTime : song.startTime;
-        return (start, choice.EndTime >= 1 && choice.EndTime > start ? choice.EndTime : song.endTime);
-    }
-
-    /// <summary>The note comes in a play of this part of the song, and reaches its line before the end.</summary>
-    public static bool IsPlayed(BoxBaseData note, (float Start, float End) range) =>
-        (range.Start <= 0 || note.start_time > range.Start)
-        && (range.End <= 0 || note.start_time + GameController.NoteTimeOffset < LastMoment(range.End));
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 
@@ -108,10 +74,7 @@ public class MusicController : BPMTick
         }
         canStartGame = true;
         canGenerateNextNote = true;
-        // Who begins after their last note would win an empty play.
-        if (!isStretchDrawn && !levelData.boxes.Exists(note => note.note_id >= 0 && note.start_time >= currentSong.startTime && IsPlayersToCome(note)))
-            currentSong.startTime = 0;
-        currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
+        FitRange();
         if (currentSong.startTime > 0)
             gameController.SkipTime(currentSong.startTime);
         else
@@ -184,20 +147,6 @@ public class MusicController : BPMTick
         canGenerateNextNote = true;
     }
 
-    /// <summary>True once the play has come to the end of the song, which then stands still.</summary>
-    public virtual bool CheckEndSong()
-    {
-        var end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
-        var limit = LastMoment(end);
-        var now = gameController.ChartTime;
-        if (now > limit - Math.Min(LastNotesSeconds, gameController.timeMoving))
-            canGenerateNextNote = false;
-        if (now < limit)
-            return false;
-        PauseMusic();
-        return true;
-    }
-
     /// <summary>Stars by progress, 0 to 3.</summary>
     public virtual int GetGameStarByNotePass(int notes) => ((GetCurrentTimePlay() + 1) / totalTimePlay) switch
     {
@@ -213,16 +162,6 @@ public class MusicController : BPMTick
         timePerBeat = 60f / newBpm;
         musicBeatCount = 0;
     }
-
-    /// <summary>The first note after a song time.</summary>
-    /// <param name="side">0 any, 1 the opponent's, 2 the player's.</param>
-    public BoxBaseData? GetNoteByTime(float time, int side) => levelData.boxes.Find(
-        note => note.start_time > time && (side == 0 || side == (note.mustHitSection ? 2 : 1)));
-
-    /// <summary>The first note of the other side after the next one of a side.</summary>
-    public BoxBaseData? GetNextNoteSwap(float time, int side) => GetNoteByTime(time, side) is { } next
-        ? GetNoteByTime(next.start_time, next.mustHitSection ? 1 : 2)
-        : null;
 
     /// <summary>How many objects notes of a kind need at most on the screen together, and one more.</summary>
     /// <param name="kind">0 taps, 1 holds, −1 both.</param>
@@ -248,33 +187,11 @@ public class MusicController : BPMTick
         musicPlayer.Dispose();
     }
 
-    /// <summary>Plays only a stretch of the song, another one each time.</summary>
-    /// <param name="firstSide">Whose note begins it; any ends it.</param>
-    /// <param name="findNote">Finds these two notes, each after a song time.</param>
-    protected void DrawStretch(float seconds, int firstSide, Func<float, int, BoxBaseData?> findNote)
-    {
-        isStretchDrawn = true;
-        var drawn = Math.Max(0, World.Random.NextSingle() * (musicPlayer.GetLength() - seconds));
-        currentSong.startTime = findNote(drawn, firstSide)?.start_time ?? drawn;
-        var end = currentSong.startTime + seconds;
-        currentSong.endTime = findNote(end, 0)?.start_time ?? end;
-    }
-
-    protected virtual void ApplyTimeRange(Song song) =>
-        (currentSong.startTime, currentSong.endTime) = TimeRange(song, LevelController.ins!.Choice);
-
     protected virtual void BuildLevelData(Song song)
     {
         levelData = Object.GetOrAdd<LevelData>();
         levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
     }
-
-    /// <summary>Song time at which a play stands still, a little before its end.</summary>
-    private static float LastMoment(float end) => end - 2 * (float)ChartClock.Step - EndMarginSeconds;
-
-    /// <summary>A note that hasn't come yet still stands on the side that the chart gives it.</summary>
-    private bool IsPlayersToCome(BoxBaseData note) =>
-        gameController.isTwoDuelistMode || note.mustHitSection ^ LevelController.ins!.isSwapCharacter ^ gameController.isDataSwap;
 
     /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>
     protected override void OnStep()

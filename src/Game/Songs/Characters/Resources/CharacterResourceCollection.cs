@@ -27,6 +27,8 @@ public sealed class CharacterResourceList(List<CharacterResource> resources) : I
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    public CharacterResource? Find(string id) => resources.Find(singer => singer.id == id);
+
     /// <param name="insertAfterFirst">True puts it behind the role's default singer, false at the end.</param>
     /// <returns>False when there is one of this id.</returns>
     public bool Add(CharacterResource? resource, bool insertAfterFirst)
