@@ -11,7 +11,12 @@ public class TemplateTests
     {
         var log = new Log();
         List<string> lines = [];
-        log.Written += (_, text) => lines.Add(text);
+        log.Written += (level, text) =>
+        {
+            // A stage that travels tells where it is.
+            if (level != LogLevel.Info)
+                lines.Add(text);
+        };
         using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, Log = log });
         GameSetup.Prepare(world);
         foreach (var file in Directory.EnumerateFiles(ContentFolder.Path, "*.json", SearchOption.AllDirectories).Where(IsTemplate))
