@@ -89,7 +89,7 @@ internal static class AchievementPaper
         words.Add<LayoutGroup>(static group => (group.Direction, group.Align, group.FillAcross, group.Spacing) = (LayoutDirection.Vertical, TextAlign.Left, true, 2));
         row.words = words.Rect;
         row.txtTitle = AddLine(words, 46, PaperColors.Ink);
-        row.txtContent = AddLine(words, 36, PaperColors.Mauve);
+        row.txtContent = AddLine(words, 36, PaperColors.Violet);
         row.progressContainer = words.Child("progress", line =>
         {
             line.Rect.Size = new(400, 50);
