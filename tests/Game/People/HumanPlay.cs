@@ -3,6 +3,7 @@ using Quadrille.Game.Modes.Bounder;
 using Quadrille.Game.Modes.Duel;
 using Quadrille.Game.Modes.Landscape;
 using Quadrille.Game.Modes.Meal;
+using Quadrille.Game.Modes.Rising;
 using Quadrille.Game.Modes.Shooting;
 using Quadrille.Game.Modes.SingerTest;
 using Quadrille.Tests.Game.Evenings;
@@ -39,7 +40,8 @@ internal sealed class HumanPlay
             FoodGameController meal => [new Diner(person, hands, meal)],
             WaitingGameController song => [new WaitingPlayer(person, hands, song)],
             BounderGameController road => [new BallPlayer(person, hands, road, isTouch: seed % 2 == 0)],
-            ShottingGameController range => [new RangePlayer(person, hands, range)],
+            ShottingGameController => [new MousePlayer(person, hands, play, sweeps: true)],
+            DTUGameController => [new MousePlayer(person, hands, play, sweeps: false)],
             TwoDuelistGameController =>
             [
                 new LanePlayer(person, hands, play, LowerKeys),

@@ -16,6 +16,9 @@ public class DTUGameController : GameController
     /// <summary>How far a button stands out; a press sinks it by most of that.</summary>
     private const float ButtonHeight = 0.22f;
 
+    /// <summary>The notes meet their line up there, and whoever has a mouse clicks on them.</summary>
+    public override bool IsPressLine(float x, float y) => true;
+
     protected override void OnMapLoaded() => mapData!.Transform.LocalY -= StageDrop;
 
     /// <summary>The line goes to the upper markers, and the lower ones become buttons: each stands on a disc of its lane's colour.</summary>

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Quadrille.Engine;
-using Quadrille.Game.Modes.Shooting;
 using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.People;
 
 /// <summary>Points at each note with the mouse and clicks on it when it comes to the line.</summary>
-internal sealed class RangePlayer(Person person, Hands hands, ShottingGameController play) : IPlayer
+/// <param name="sweeps">A button that is held plays on from note to note.</param>
+internal sealed class MousePlayer(Person person, Hands hands, GameController play, bool sweeps) : IPlayer
 {
     private const int Mouse = 0;
     private const double ClickSeconds = 0.09;
@@ -21,7 +21,7 @@ internal sealed class RangePlayer(Person person, Hands hands, ShottingGameContro
     private Vector2 place;
     private double free;
 
-    /// <summary>The press that holds the trigger; 0 while it is up.</summary>
+    /// <summary>The press that holds the button; 0 while it is up.</summary>
     private int held;
     private int presses;
 
@@ -30,27 +30,28 @@ internal sealed class RangePlayer(Person person, Hands hands, ShottingGameContro
         foreach (var (note, due, seen) in sight.Decide(hands.Now, person.Skill.Reaction + EyeAhead))
         {
             if (person.Answer(due, seen) is { } moment)
-                Shoot(note, due, moment);
+                Click(note, due, moment);
         }
     }
 
-    private void Shoot(BoxBase note, double due, double moment)
+    private void Click(BoxBase note, double due, double moment)
     {
         var (left, right) = (Pixels(note.Transform.X - BoxBase.SIZE_X, 0), Pixels(note.Transform.X + BoxBase.SIZE_X, 0));
         var way = person.SecondsFor(Vector2.Distance(place, Pixels(note.Transform.X, LineHeight)), right.X - left.X);
         // It stays with a note that is held for as long as it can.
         var start = Math.Max(Math.Max(hands.Now, free), moment - way - Early);
         moment = Math.Max(moment, start + way);
-        var height = LineHeight + (float)(due - moment) * play.boxSpeed;
+        var height = LineHeight + (float)(due - moment) * (play.isNoteDownToUp ? -play.boxSpeed : play.boxSpeed);
         var goal = person.PointAt(Pixels(note.Transform.X, height), play.World.Screen.Width);
         hands.Move(Mouse, place, goal, start - hands.Now, way);
         (place, free) = (goal, moment + ClickSeconds / 2);
         hands.After(moment - hands.Now, () => Press(goal, note.IsLongNote() ? note.sizeY / play.boxSpeed : ClickSeconds));
     }
 
-    /// <summary>A trigger that is still held goes on shooting.</summary>
     private void Press(Vector2 goal, double seconds)
     {
+        if (!sweeps)
+            Release(held);
         if (held == 0)
             hands.Feed(Mouse, FingerPhase.Began, goal);
         var press = held = ++presses;
@@ -59,13 +60,13 @@ internal sealed class RangePlayer(Person person, Hands hands, ShottingGameContro
 
     private void Release(int press)
     {
-        if (held != press)
+        if (press == 0 || held != press)
             return;
         held = 0;
         hands.Feed(Mouse, FingerPhase.Ended, place);
     }
 
-    private float LineHeight => play.GetPerfectArea(isDownToUp: false).Y;
+    private float LineHeight => play.GetPerfectArea(play.isNoteDownToUp).Y;
 
     private Vector2 Pixels(float x, float y) => play.mainCamera.WorldToScreen(new(x, y));
 }
