@@ -58,12 +58,14 @@ public sealed class EventReward
     public string rewardName => (rewardType == EventRewardType.ArrowTheme ? FindNotes()?.name : FindSinger()?.name) ?? "";
 
     /// <summary>Begins the key under which the player's progress keeps the thing.</summary>
-    public string Prefix => rewardType switch
+    public string Prefix => Shelf.Prefix;
+
+    private (string Prefix, string Collection) Shelf => rewardType switch
     {
-        EventRewardType.GirlFriend => "GF-",
-        EventRewardType.OpponentCharacter => "OP-",
-        EventRewardType.ArrowTheme => "NOTE-",
-        _ => "",
+        EventRewardType.GirlFriend => ("GF-", "girlfriends"),
+        EventRewardType.OpponentCharacter => ("OP-", "opponents"),
+        EventRewardType.ArrowTheme => ("NOTE-", ""),
+        _ => ("", "boyfriends"),
     };
 
     /// <summary>The rewards of a week are received together.</summary>
@@ -73,14 +75,5 @@ public sealed class EventReward
 
     private NoteThemeDataResource? FindNotes() => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId);
 
-    private CharacterResource? FindSinger()
-    {
-        var role = rewardType switch
-        {
-            EventRewardType.GirlFriend => "girlfriends",
-            EventRewardType.OpponentCharacter => "opponents",
-            _ => "boyfriends",
-        };
-        return GameContent.GetCharacters(role).Resources.Find(rewardId);
-    }
+    private CharacterResource? FindSinger() => GameContent.GetCharacters(Shelf.Collection).Resources.Find(rewardId);
 }
