@@ -1,4 +1,3 @@
-using Quadrille.Engine;
 using Quadrille.Game.Modes.Bounder;
 using Quadrille.Game.Modes.Duel;
 using Quadrille.Game.Modes.Landscape;
@@ -22,9 +21,6 @@ internal sealed class HumanPlay
     /// <summary>Dishes after which a good eater gets up.</summary>
     private const int EnoughDishes = 4;
 
-    private static readonly Key[] LowerKeys = [Key.A, Key.S, Key.D, Key.F];
-    private static readonly Key[] UpperKeys = [Key.J, Key.K, Key.L, Key.Semicolon];
-
     private readonly GameDriver game;
     private readonly GameController play;
     private readonly Hands hands;
@@ -44,8 +40,8 @@ internal sealed class HumanPlay
             DTUGameController => [new MousePlayer(person, hands, play, sweeps: false)],
             TwoDuelistGameController =>
             [
-                new LanePlayer(person, hands, play, LowerKeys),
-                new LanePlayer(new Person(Skill.Regular, seed + 1000), hands, play, UpperKeys, isUpper: true),
+                new LanePlayer(person, hands, play, DuelScene.LowerKeys),
+                new LanePlayer(new Person(Skill.Regular, seed + 1000), hands, play, DuelScene.UpperKeys, isUpper: true),
             ],
             LandscapeGameController => [new LanePlayer(person, hands, play, keys: [])],
             _ => [new LanePlayer(person, hands, play, LaneKeys.Usual)],

@@ -11,7 +11,7 @@ public partial class GameController
     private MatchRecorder? reportedRecord;
 
     /// <summary>The first song of a new player leads home instead of to a result.</summary>
-    public bool isReturnHomeAfterPlay;
+    public bool isReturnHomeAfterPlay => LevelController.ins!.Choice.IsFirstPlay;
 
     private IPlayJudge? PlayJudge => Object.Get<IPlayJudge>();
 
@@ -210,10 +210,7 @@ public partial class GameController
     /// <summary>A new player's first song ends with a word to the player, and then at home.</summary>
     private void AddFirstSongDialogue(string path, List<SceneObject> animations)
     {
-        if (!LevelController.ins!.Choice.IsFirstPlay)
-            return;
-        isReturnHomeAfterPlay = true;
-        if (World.Content.GetTemplate(path) is { } dialogue)
+        if (isReturnHomeAfterPlay && World.Content.GetTemplate(path) is { } dialogue)
             animations.Add(dialogue.Copy(mapData!.Object));
     }
 }
