@@ -41,6 +41,8 @@ internal sealed class MousePlayer(Person person, Hands hands, GameController pla
         // It stays with a note that is held for as long as it can.
         var start = Math.Max(Math.Max(hands.Now, free), moment - way - Early);
         moment = Math.Max(moment, start + way);
+        if (moment > due + Person.TooLate)
+            return;
         var height = LineHeight + (float)(due - moment) * (play.isNoteDownToUp ? -play.boxSpeed : play.boxSpeed);
         var goal = person.PointAt(Pixels(note.Transform.X, height), play.World.Screen.Width);
         hands.Move(Mouse, place, goal, start - hands.Now, way);

@@ -5,11 +5,11 @@ namespace Quadrille.Tests.Game.People;
 /// <summary>Somebody whose eyes and head need their time, and whose hands aren't quite steady.</summary>
 internal sealed class Person
 {
+    /// <summary>Seconds after which nobody tries to answer any more.</summary>
+    public const double TooLate = 0.3;
+
     /// <summary>Width of the window in which <see cref="Skill.Aim"/> counts pixels.</summary>
     private const float UsualWidth = 506;
-
-    /// <summary>Seconds after which nobody tries to answer any more.</summary>
-    private const double TooLate = 0.3;
 
     /// <summary>Two things within so many seconds are seen as one, and both hands go at once.</summary>
     private const double SameMoment = 0.03;
