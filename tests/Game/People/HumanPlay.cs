@@ -73,6 +73,9 @@ internal sealed class HumanPlay
                 Array.ForEach(players, static player => player.Step());
                 hands.Step(game.FrameSeconds);
                 seconds += game.FrameSeconds;
+                // The mouse may slip onto the sign of the pause.
+                if (play.gameState == GameState.PAUSE && game.Shows("CONTINUE"))
+                    game.Press("CONTINUE");
                 return play.gameState == GameState.GAME_OVER || (play is FoodGameController ? Dishes >= EnoughDishes : play.gameState == GameState.PRE_GAME_OVER);
             },
             limit: 600);

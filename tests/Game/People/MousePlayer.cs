@@ -43,7 +43,9 @@ internal sealed class MousePlayer(Person person, Hands hands, GameController pla
         moment = Math.Max(moment, start + way);
         if (moment > due + Person.TooLate)
             return;
-        var height = LineHeight + (float)(due - moment) * (play.isNoteDownToUp ? -play.boxSpeed : play.boxSpeed);
+        // Nobody runs after a note that is past its line: there may be buttons.
+        var ahead = (float)Math.Max(0, due - moment) * play.boxSpeed;
+        var height = LineHeight + (play.isNoteDownToUp ? -ahead : ahead);
         var goal = person.PointAt(Pixels(note.Transform.X, height), play.World.Screen.Width);
         hands.Move(Mouse, place, goal, start - hands.Now, way);
         (place, free) = (goal, moment + ClickSeconds / 2);
