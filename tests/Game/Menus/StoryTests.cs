@@ -116,6 +116,12 @@ public sealed class StoryTests : IDisposable
         Level.StartGame(new PlayChoice(Level.GetWeekSong(0)[0]) { Mode = GameMode.StoryMode });
         OpenFair();
         Assert.Equal(0, Level.currentWeek);
+        // A week that is open in one story may be locked in the other.
+        game.Press("next week");
+        game.World.Find<ModeSelectController>()!.CloseWeeks();
+        game.Press("RISING STORY");
+        game.Run(0.1);
+        Assert.Equal((0, true), (Level.currentWeek, game.Shows("START")));
     }
 
     /// <summary>Closing the break early changes nothing; sitting it out leads into the week, which stays locked.</summary>

@@ -55,6 +55,17 @@ public sealed class LoginDaysTests : IDisposable
     }
 
     [Fact]
+    public void DaysThatThePlayerOpenedDontOpenByThemselves()
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press("login days");
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(2);
+        Assert.Null(game.World.Find<LoginBonusPopup>());
+    }
+
+    [Fact]
     public void CampaignsRunFromTheirStartUpToTheirEnd()
     {
         var now = new DateTime(2027, 1, 31, 12, 0, 0);

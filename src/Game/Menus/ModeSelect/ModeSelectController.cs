@@ -29,9 +29,9 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickFreePlay() => OpenSongs(GameMode.FreePlay, "FreePlay");
 
-    public void OnClickStoryMode() => OpenStory(SUBSCENE_STORY_MODE, "StoryMode");
+    public void OnClickStoryMode() => OpenStory(GameMode.StoryMode, SUBSCENE_STORY_MODE, "StoryMode");
 
-    public void OnClickStoryModeNoteUp() => OpenStory(SUBSCENE_STORY_MODE_NOTE_UP, "NoteUp");
+    public void OnClickStoryModeNoteUp() => OpenStory(GameMode.StoryModeNoteUp, SUBSCENE_STORY_MODE_NOTE_UP, "NoteUp");
 
     public void OnClickHome() => LoadScene(SCENE_HOME);
 
@@ -163,10 +163,13 @@ public sealed class ModeSelectController : SceneController
 
     private static Song? FirstSong() => Level.GetWeekSong(Level.currentWeek).FirstOrDefault();
 
-    private void OpenStory(string subScreen, string report)
+    private void OpenStory(GameMode story, string subScreen, string report)
     {
         if (isModeChosen)
             return;
+        // The week that was looked at last may be locked in this story.
+        if (!Level.IsWeekUnlocked(story, Level.currentWeek))
+            Level.currentWeek = LevelController.NoWeek;
         Report(report);
         OpenSubScreen(subScreen);
     }

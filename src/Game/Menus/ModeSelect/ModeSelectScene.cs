@@ -33,7 +33,8 @@ public sealed class ModeSelectScene : MenuScene
             AddSmall(modes, "achievements", "Awards", "pictures/icons#trophy", 1, controller.OpenAchievements);
         });
         controller.weekSelect = WeekSelectPanel.Build(page, controller);
-        AddHeader(controller.weekSelect.Object, "STORY", controller.CloseWeeks);
+        controller.weekSelect.story = AddTitle(controller.weekSelect.Object, "");
+        AddWayBack(controller.weekSelect.Object, controller.CloseWeeks);
         controller.achievements = AchievementCenterController.Build(page, controller.OnClickFreePlay);
         AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
         AddSettings(page);

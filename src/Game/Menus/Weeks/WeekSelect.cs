@@ -5,6 +5,9 @@ namespace Quadrille.Game.Menus.Weeks;
 /// <summary>Walks from story week to story week: each shows its stage with the singers on the beat, its songs and whether it is open.</summary>
 public sealed class WeekSelect : Component
 {
+    /// <summary>Names the story whose weeks these are: notes fall in one and rise in the other.</summary>
+    public Text story = null!;
+
     public HighScore highScore = null!;
 
     /// <summary>One line for each song that a week can have.</summary>
@@ -60,6 +63,7 @@ public sealed class WeekSelect : Component
         // The week stays from which the player comes; a visitor begins at the newest open one.
         if (Level.currentWeek == LevelController.NoWeek || Level.GetWeekSong(Level.currentWeek).Count == 0)
             Level.currentWeek = Math.Min(Level.GetMaxWeekUnlocked(Level.gameMode), Level.GetMaxWeek());
+        story.Content = Array.Find(ModeTable.All, static offer => offer.Mode == Level.gameMode)!.Title;
         ShowCurrentWeek();
     }
 

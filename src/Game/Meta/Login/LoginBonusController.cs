@@ -35,6 +35,8 @@ public sealed class LoginBonusController : Component
 
     public void ShowLoginBonusPopup()
     {
+        isAboutToShow = false;
+        PlayerProgressPrefs.isLoginBonusShown = true;
         LightLantern(false);
         if (currentLoginBonusMaster is { } campaign)
             (loginBonusPopup ??= LoginPaper.BuildPopup()).Show(campaign);
@@ -56,8 +58,6 @@ public sealed class LoginBonusController : Component
     {
         if (!isAboutToShow || Clock.SinceSceneLoad < LookSeconds || !IsFairInFront)
             return;
-        isAboutToShow = false;
-        PlayerProgressPrefs.isLoginBonusShown = true;
         ShowLoginBonusPopup();
     }
 

@@ -36,6 +36,7 @@ public static class LoginPaper
             popup.container.Rect.Fill();
             popup.makeItem = AddDay;
         });
+        Paper.Text(sheet, "A lantern shines each day you come by: press it.", 36, PaperColors.Paper).Rect.Place(new(0.5f, 0), new(0, 58), new(940, 50));
         Paper.RoundButton(sheet, "close", popup.Hide).Rect.Place(Vector2.One, new(-40, -56), new(132));
         canvas.Add<BackKey>(key => key.Pressed = popup.Hide);
         return popup;

@@ -98,16 +98,16 @@ public sealed class Dialog : Component, IStageSequence
             yield return null;
     }
 
-    /// <summary>Lane keys go on too. While the game stands still, they belong to the panel above.</summary>
+    /// <summary>Keys go on too: those of the lanes, and those that go on elsewhere. While the game stands still, they belong to the panel above.</summary>
     protected override void OnStep()
     {
         if (Clock.Scale <= 0)
             return;
+        var isPressed = World.Input.WasPressed(Key.Space) || World.Input.WasPressed(Key.Enter);
         foreach (var finger in World.Input.Fingers)
-        {
-            if (finger is { IsKey: true, Phase: FingerPhase.Began })
-                OnTap();
-        }
+            isPressed |= finger is { IsKey: true, Phase: FingerPhase.Began };
+        if (isPressed)
+            OnTap();
     }
 
     protected override void OnDisable() => EndDialog();

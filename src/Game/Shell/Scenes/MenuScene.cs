@@ -28,10 +28,16 @@ public abstract class MenuScene : Scene
     /// <summary>The title of a screen, with the round button that leads back; the back key does the same.</summary>
     public static Button AddHeader(SceneObject page, string title, Action onBack)
     {
+        AddTitle(page, title);
+        return AddWayBack(page, onBack);
+    }
+
+    protected static Text AddTitle(SceneObject page, string title)
+    {
         var text = Paper.Title(page, title);
         (text.Rect.Pivot, text.FitBox) = (new(0.5f), true);
         text.Rect.Place(new(0.5f, 1), new(0, -108), new(690, 130));
-        return AddWayBack(page, onBack);
+        return text;
     }
 
     /// <summary>The round button at the top left that leads back, and the back key.</summary>
