@@ -23,7 +23,7 @@ internal sealed class RandomPlayer
         this.random = random;
         this.tell = tell;
         hands = new Hands(world);
-        singing = new Singing(world, hands, random);
+        singing = new Singing(hands, random);
         longestPause = random.Next(3) == 0 ? 0.2 : 2;
         world.Screen.Turned += ChangeWindow;
     }

@@ -30,8 +30,14 @@ internal sealed class HumanPlay
     private HumanPlay(GameDriver game, GameController play, Skill skill, int seed)
     {
         (this.game, this.play, hands) = (game, play, new Hands(game.World));
+        players = PlayersOf(play, hands, skill, seed);
+    }
+
+    /// <summary>Who sits at a play that has begun: two people at a duel.</summary>
+    public static IPlayer[] PlayersOf(GameController play, Hands hands, Skill skill, int seed)
+    {
         var person = new Person(skill, seed);
-        players = play switch
+        return play switch
         {
             FoodGameController meal => [new Diner(person, hands, meal)],
             WaitingGameController song => [new WaitingPlayer(person, hands, song)],
