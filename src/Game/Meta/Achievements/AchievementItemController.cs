@@ -10,6 +10,9 @@ public sealed class AchievementItemController : Component
 
     private static readonly Color LockedStub = Color.Parse("#CDBFD9");
 
+    /// <summary>A singer's face lies over the badge: seen through, the two would be one blot.</summary>
+    private static readonly Color LockedFace = Color.Parse("#8F7FA6");
+
     private IAchievement shownAchievement = null!;
 
     public Ticket paper = null!;
@@ -72,7 +75,8 @@ public sealed class AchievementItemController : Component
     private void ShowLock(bool isLocked)
     {
         locked.SetActive(isLocked);
-        icon.Alpha = secondaryIcon.Alpha = isLocked ? 0.4f : 1;
+        icon.Alpha = isLocked ? 0.4f : 1;
+        secondaryIcon.Color = isLocked ? LockedFace : Color.White;
         if (isLocked)
             paper.Paint(PaperColors.Mauve, PaperColors.Grey, LockedStub);
         else

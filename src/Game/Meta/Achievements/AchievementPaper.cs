@@ -69,7 +69,7 @@ internal static class AchievementPaper
     private static void AddPictures(SceneObject ticket, AchievementItemController row)
     {
         row.icon = AddPicture(ticket, new(118, -2), new(186, 226));
-        row.secondaryIcon = AddPicture(ticket, new(56, -64), new(92));
+        row.secondaryIcon = AddPicture(ticket, new(66, -56), new(92));
         var padlock = AddPicture(ticket, new(184, -58), new(78, 95));
         padlock.Sprite = ticket.World.Content.GetSprite("pictures/challenge#padlock");
         row.locked = padlock.Object;
