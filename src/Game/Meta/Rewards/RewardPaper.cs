@@ -7,7 +7,6 @@ namespace Quadrille.Game.Meta.Rewards;
 internal static class RewardPaper
 {
     private const string Pictures = "pictures/presents";
-    private const float TopOfBox = 0;
 
     private static readonly Vector2 Size = new(1000, 970);
 
@@ -78,7 +77,7 @@ internal static class RewardPaper
     private static (Image Prize, SceneObject[] Flaps) AddBox(SceneObject card)
     {
         var box = card.Child("box");
-        box.Rect.Place(new(0.5f), new(0, TopOfBox), Vector2.Zero);
+        box.Rect.Place(new(0.5f), Vector2.Zero, Vector2.Zero);
         AddPicture(box, "inside", new(0, 24), null);
         var flaps = new[] { AddFlap(box, 1), AddFlap(box, -1) };
         var prize = box.Child("prize").Add<Image>(static image => image.KeepAspect = true);
