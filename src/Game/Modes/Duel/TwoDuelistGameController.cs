@@ -25,6 +25,9 @@ public sealed class TwoDuelistGameController : GameController
     /// <summary>Both players sit before the screen, so that the upper half's words stand upright.</summary>
     public bool IsUpperUpright { get; private set; }
 
+    /// <summary>The winner is cheered at once.</summary>
+    protected override bool RestsAfterSong => false;
+
     private TwoDuelistHealthBar Bar => (TwoDuelistHealthBar)healthBar;
 
     public override SceneObject GetBoxsContainer(bool isDownToUp) => isDownToUp ? boxsContainer2 : boxsContainer;
@@ -123,15 +126,6 @@ public sealed class TwoDuelistGameController : GameController
         base.ShowPlayField();
         laneGround2.Object.SetActive(true);
         boxsContainer2.SetActive(true);
-    }
-
-    /// <summary>The song is over: no break comes between it and the winner.</summary>
-    public override void OnEndAnimationsDone()
-    {
-        AudioManager2.Instance.StopBGM();
-        isAnimationDone = true;
-        AudioManager2.Instance.PlayBGMusic(mapData!.musicInst, fade: true);
-        GoToWinResult();
     }
 
     protected override void LoadLayoutConstants()

@@ -13,6 +13,9 @@ public partial class GameController
     /// <summary>The first song of a new player leads home instead of to a result.</summary>
     public bool isReturnHomeAfterPlay => LevelController.ins!.Choice.IsFirstPlay;
 
+    /// <summary>A break may come between the song and its result.</summary>
+    protected virtual bool RestsAfterSong => !LevelController.ins!.IsStoryMode();
+
     private IPlayJudge? PlayJudge => Object.Get<IPlayJudge>();
 
     /// <summary>The song has come to its end.</summary>
@@ -37,10 +40,10 @@ public partial class GameController
         // The song plays on under its result. A test stage has none, and without a result the way leads to where the tune is heard.
         var music = isReturnHomeAfterPlay ? null : mapData?.musicInst;
         AudioManager2.Instance.PlayBGMusic(music ?? World.Content.GetClip(MenuMusic.Tune), fade: true);
-        if (LevelController.ins!.IsStoryMode())
-            GoToWinResult();
-        else
+        if (RestsAfterSong)
             AdsManager.Instance.GoOnAfterBreak(isMain: true, GoToWinResult);
+        else
+            GoToWinResult();
     }
 
     public virtual void GoToWinResult() => GoToResultScreen();
