@@ -77,6 +77,24 @@ public sealed class PlayPanelTests : IDisposable
         Assert.Equal(1, game.World.Clock.Scale);
     }
 
+    /// <summary>One of the pauses begins in the frame that ends the slow motion, and one in the frame that shows the panel.</summary>
+    [Fact]
+    public void APauseInAnyFrameOfALossLeavesItsPanelAWayOn()
+    {
+        GoTo(Moment.Loss);
+        var panel = Play.gameUI.gGameOver!;
+        for (var frame = 0; !panel.IsActive; frame++)
+        {
+            Assert.True(frame < 1000);
+            PressBack();
+            if (!panel.IsActive)
+                Play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
+        }
+        Assert.Equal((false, 1), (Play.gameUI.pauseScreen.Object.IsActive, game.World.Clock.Scale));
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene != SceneController.SCENE_GAME);
+    }
+
     [Fact]
     public void APlayStopsWhileItsWindowIsAwayAndGoesOnByItself()
     {

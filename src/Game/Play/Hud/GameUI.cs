@@ -103,6 +103,7 @@ public class GameUI : Component
 
     public void ShowGameOverScreen(Animator? stageAnimation)
     {
+        pauseScreen.GiveWay();
         if (gGameOver == null)
         {
             Play.CheckAndShowRevivalPopup();

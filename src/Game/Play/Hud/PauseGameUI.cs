@@ -9,7 +9,6 @@ public sealed class PauseGameUI : Component
     public Text txtSong = null!;
 
     private bool hasPausedSong;
-    private float timeScale = 1;
 
     private static GameController Play => GameController.THIS!;
 
@@ -24,17 +23,22 @@ public sealed class PauseGameUI : Component
         hasPausedSong = Play.IsSongUnderWay;
         if (hasPausedSong)
             Play.PauseGame();
-        timeScale = Clock.Scale;
         Clock.Scale = 0;
         Object.SetActive(true);
+    }
+
+    /// <summary>Makes room for a panel that waits for the player itself: a pause can begin in the very frame that shows it.</summary>
+    public void GiveWay()
+    {
+        if (Object.ActiveSelf)
+            Close();
     }
 
     public void OnPauseScreenPlayButtonClick()
     {
         if (!Answer.TryGive())
             return;
-        Clock.Scale = timeScale;
-        Object.SetActive(false);
+        Close();
         if (hasPausedSong)
             AdsManager.Instance.GoOnAfterBreak(isMain: true, static () => Play.ResumeGame());
     }
@@ -47,6 +51,12 @@ public sealed class PauseGameUI : Component
     {
         if (Answer.TryGive())
             StartRoutine(ReplayRoutine());
+    }
+
+    private void Close()
+    {
+        Clock.Scale = Play.Pace;
+        Object.SetActive(false);
     }
 
     private void Leave(Action go)

@@ -197,20 +197,32 @@ public partial class GameController
             boxsContainer.Transform.LocalY = (isNoteDownToUp ? songTime : -songTime) * boxSpeed;
     }
 
+    /// <summary>How fast time runs in this play. While a pause holds it, a change waits for the pause to end.</summary>
+    public float Pace
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (Clock.Scale > 0)
+                Clock.Scale = value;
+        }
+    } = 1;
+
     /// <summary>Changes how fast the whole game runs, the music included.</summary>
     public bool changeGameSpeed(float scale)
     {
         if (scale <= 0 || scale == gameSpeed)
             return false;
-        Clock.Scale = scale;
+        Pace = scale;
         gameSpeed = scale;
         musicController.musicPlayer.ChangePlaybackSpeed(scale);
         return true;
     }
 
-    public void StartSlowMotion() => Clock.Scale = 0.5f;
+    public void StartSlowMotion() => Pace = 0.5f;
 
-    public void FinishSlowMotion() => Clock.Scale = 1;
+    public void FinishSlowMotion() => Pace = 1;
 
     public void SetSlowMotionInTime(int seconds)
     {
