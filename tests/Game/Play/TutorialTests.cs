@@ -76,6 +76,17 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void WhoHasSungBeforeIsNoNewFaceInTheStory()
+    {
+        using var game = new GameDriver();
+        PlayerProgressPrefs.IncrementSongPlayCount();
+        LevelController.ins!.StartGame(GameDriver.Choose("tutorial", GameMode.StoryMode));
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => Play is { } play && play.isPlaying());
+        Assert.Null(game.World.Find<Dialog>());
+    }
+
+    [Fact]
     public void AHintLeavesThePauseAndTheWayOutToThePlayer()
     {
         using var game = new GameDriver();

@@ -13,7 +13,7 @@ internal static class AchievementCatalogue
         // The first evening
         new GeneralAchievement
         {
-            id = "lights-on", title = "Lights On", content = "Finish your first song.",
+            id = "lights-on", title = "Lights On", content = "Finish a song after “First Lantern”.",
             filters = [AnySong],
             rewards = [Notes("carved-wood", "Carved notes")],
         },

@@ -29,10 +29,11 @@ public sealed class TutorialController : Component
     /// <summary>What has been said in this run of the game is not said again.</summary>
     private HashSet<string> Said => World.State<SaidTexts>().Names;
 
-    /// <summary>Puts a word of welcome before the song.</summary>
+    /// <summary>Puts a word of welcome before the song, for somebody who has never sung here: who begins the story on another evening is known.</summary>
     public void Greet(MapData stage)
     {
-        if (Said.Add(WelcomePath) && World.Content.GetTemplate(WelcomePath) is { } welcome)
+        // This play has been counted already.
+        if (PlayerProgressPrefs.GetSongPlayCount() <= 1 && Said.Add(WelcomePath) && World.Content.GetTemplate(WelcomePath) is { } welcome)
             stage.listStartAnimation.Insert(0, welcome.Copy(Object));
     }
 
