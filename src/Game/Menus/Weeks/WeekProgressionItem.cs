@@ -74,7 +74,7 @@ public sealed class WeekProgressionItem : Component
     public void SetScale(bool isLarge) => container.Transform.ScaleTo(isLarge ? SelectedScale : 1, 0.2f).SetEase(Ease.OutBack);
 
     /// <param name="slot">0 leads straight to the neighbour; others go around what lies between, above and below in turn.</param>
-    public void DrawLine(WeekProgressionItem target, int slot, bool isOpen)
+    public void DrawLine(WeekProgressionItem target, int slot)
     {
         var path = lineHolder.Child(target.weekId).Add<LinePathUI>(static line => line.thickness = 14);
         var end = target.Object.Rect.AnchoredPosition - Object.Rect.AnchoredPosition;
@@ -87,8 +87,13 @@ public sealed class WeekProgressionItem : Component
         }
         path.AddPoint(end);
         path.DrawLines();
-        path.SetColor(isOpen ? UnlockedLine : LockedLine);
         linePaths[target.weekId] = path;
+    }
+
+    public void ShowLines(Func<string, bool> isOpen)
+    {
+        foreach (var (target, path) in linePaths)
+            path.SetColor(isOpen(target) ? UnlockedLine : LockedLine);
     }
 
     public void ShowUnlockedLine(string targetId) => linePaths.GetValueOrDefault(targetId)?.SetColor(UnlockedLine);

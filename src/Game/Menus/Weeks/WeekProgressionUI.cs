@@ -31,6 +31,7 @@ public sealed class WeekProgressionUI : Component
         foreach (var item in weekItems)
         {
             item.ShowProgress(IsOpen(item.weekId), IsDone(item.weekId));
+            item.ShowLines(IsOpen);
             item.SetWeekSelected(item.week == week);
         }
         var last = Level.GetMaxWeek();
@@ -103,7 +104,7 @@ public sealed class WeekProgressionUI : Component
         var next = LevelController.GetNextWeeksId(item.week).Select(id => weekItems.Find(other => other.weekId == id)).OfType<WeekProgressionItem>().ToList();
         var shift = next.Count > 0 && next[0].week - item.week > 1 ? 1 : 0;
         for (var i = 0; i < next.Count; i++)
-            item.DrawLine(next[i], i + shift, IsOpen(next[i].weekId));
+            item.DrawLine(next[i], i + shift);
     }
 
     private bool IsOpen(string weekId) =>
