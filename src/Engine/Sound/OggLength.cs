@@ -7,11 +7,16 @@ internal static class OggLength
 {
     private const int PageHead = 27;
 
+    /// <summary>Bytes that are searched at once. Small, since damage can make many short searches.</summary>
+    private const int SearchLength = 4096;
+
     /// <summary>The packets before the sound: they tell what the stream is.</summary>
     private const int Preface = 3;
 
     /// <summary>Where the first packet names the lengths of its two kinds of blocks, as powers of two.</summary>
     private const int BlockLengthsAt = 28;
+
+    private static ReadOnlySpan<byte> PageMark => "OggS"u8;
 
     /// <param name="file">Stands at its start afterwards.</param>
     public static long CountFrames(Stream file)
@@ -37,15 +42,15 @@ internal static class OggLength
     /// <summary>Finds the pages of the first stream, each with the packets that end there. Behind a damaged place the music goes on with the next one.</summary>
     private static IEnumerable<(long Position, int Packets)> WalkPages(Stream file)
     {
-        var (head, lengths) = (new byte[PageHead], new byte[byte.MaxValue]);
+        var (head, lengths, searched) = (new byte[PageHead], new byte[byte.MaxValue], new byte[SearchLength]);
         int? stream = null;
         for (long at = 0; at + PageHead <= file.Length;)
         {
             file.Position = at;
             file.ReadExactly(head);
-            if (!head.AsSpan().StartsWith("OggS"u8))
+            if (!head.AsSpan().StartsWith(PageMark))
             {
-                at++;
+                at = FindPage(file, at + 1, searched);
                 continue;
             }
             var count = head[PageHead - 1];
@@ -55,6 +60,23 @@ internal static class OggLength
             stream ??= owner;
             if (owner == stream)
                 yield return (BinaryPrimitives.ReadInt64LittleEndian(head.AsSpan(6)), lengths.Take(count).Count(static length => length < byte.MaxValue));
+        }
+    }
+
+    /// <summary>Finds the next page behind a damaged place, or behind what other programs have put there; the end of the file when there is none.</summary>
+    private static long FindPage(Stream file, long from, byte[] searched)
+    {
+        while (true)
+        {
+            file.Position = from;
+            var count = file.ReadAtLeast(searched, searched.Length, throwOnEndOfStream: false);
+            var place = searched.AsSpan(0, count).IndexOf(PageMark);
+            if (place >= 0)
+                return from + place;
+            if (count < searched.Length)
+                return file.Length;
+            // A mark can lie across two searches.
+            from += count - (PageMark.Length - 1);
         }
     }
 

@@ -32,6 +32,18 @@ public class DamagedSoundTests
         AssertLasts(0.2f, 0.35f);
     }
 
+    /// <summary>Other programs put pictures and texts between the pages and behind them.</summary>
+    [Theory]
+    [InlineData(4094)]
+    [InlineData(10_000)]
+    public void WhatIsNoMusicIsPassedOver(int length)
+    {
+        var pages = PagesOf(tone);
+        var foreign = new byte[length];
+        byte[] file = [.. tone.AsSpan(0, tone.Length - pages[^1].Length), .. foreign, .. pages[^1].Span, .. foreign];
+        Assert.Equal(Listen(tone)!.Length, Listen(file)!.Length);
+    }
+
     /// <summary>With wrong lengths of blocks the decoder finds no end.</summary>
     [Fact]
     public void OneWrongByteKeepsNobodyBusy()
