@@ -8,6 +8,7 @@ namespace Quadrille.Tests.Game;
 internal sealed class GameDriver : IDisposable
 {
     private readonly Ear? ear;
+    private readonly TestCalendar calendar;
 
     /// <param name="dataFolder">Where the game keeps what the next one finds; none forgets it.</param>
     /// <param name="seed">Start value of the game's random numbers.</param>
@@ -16,6 +17,7 @@ internal sealed class GameDriver : IDisposable
     public GameDriver(string? dataFolder = null, int seed = 1, bool faultsThrow = true, Ear? ear = null)
     {
         this.ear = ear;
+        calendar = ear ?? new TestCalendar();
         World = new World(new WorldOptions
         {
             ContentFolder = ContentFolder.Path,
@@ -23,7 +25,7 @@ internal sealed class GameDriver : IDisposable
             Seed = seed,
             FaultsThrow = faultsThrow,
             SoundCard = ear,
-            Time = ear ?? TimeProvider.System,
+            Time = calendar,
         });
         World.Log.Written += (level, text) =>
         {
@@ -36,6 +38,13 @@ internal sealed class GameDriver : IDisposable
     }
 
     public World World { get; }
+
+    /// <summary>Date and time of the game, which stand still until a test sets others.</summary>
+    public DateTime Date
+    {
+        get => calendar.Date;
+        set => calendar.Date = value;
+    }
 
     /// <summary>Length of a frame. Whole evenings of songs take fewer and longer ones, which change no result.</summary>
     public double FrameSeconds { get; init; } = 1 / 60.0;

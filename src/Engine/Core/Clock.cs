@@ -6,7 +6,13 @@ public sealed class Clock
     /// <summary>Length of a fixed step.</summary>
     public const float FixedStep = 0.02f;
 
+    private readonly TimeProvider time;
     private double fixedRest;
+
+    internal Clock(TimeProvider time) => this.time = time;
+
+    /// <summary>Date and time where the player is. It may jump: no length is measured with it.</summary>
+    public DateTime LocalTime => time.GetLocalNow().DateTime;
 
     /// <summary>How fast game time passes: 1 is normal, 0 stands still.</summary>
     public float Scale { get; set; } = 1;

@@ -24,6 +24,7 @@ public sealed class World : IDisposable
     {
         current = this;
         faultsThrow = options.FaultsThrow;
+        Clock = new Clock(options.Time);
         Random = new Random(options.Seed);
         Log = options.Log ?? new Log();
         Screen = new Screen(options.ScreenWidth, options.ScreenHeight);
@@ -44,7 +45,7 @@ public sealed class World : IDisposable
 
     public static bool Exists => current != null;
 
-    public Clock Clock { get; } = new();
+    public Clock Clock { get; }
 
     public Log Log { get; }
 

@@ -20,7 +20,7 @@ public sealed class WorldOptions
     /// <summary>Where the sound goes; without one the game runs in silence.</summary>
     public ISoundCard? SoundCard { get; init; }
 
-    /// <summary>The stopwatch behind time stamps.</summary>
+    /// <summary>Tells date and time, and is the stopwatch behind time stamps.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>True reads the files of coming scenes on other threads while the game goes on. Without a window they are there at once.</summary>

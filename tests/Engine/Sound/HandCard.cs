@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Tests.Engine.Sound;
 
 /// <summary>A sound card with its stopwatch; a test moves both by hand.</summary>
-internal class HandCard : TimeProvider, ISoundCard
+internal class HandCard : TestCalendar, ISoundCard
 {
     /// <summary>Frames that the card asks for at once.</summary>
     public const int Buffer = 512;

@@ -136,7 +136,7 @@ public sealed class DataTests : IDisposable
             world.Store.GetString("AdsBannersCacheKey"));
         Assert.False(store.GetCachedBanners().Expired);
         Assert.Equal("é", store.GetCachedBanners().banners.Single().text);
-        foreach (var date in new[] { "", "soon", GeneralUtils.TicksToText(DateTime.Now.AddYears(1)) })
+        foreach (var date in new[] { "", "soon", GeneralUtils.TicksToText(GameClock.Now.AddYears(1)) })
         {
             store.SaveCachedBanners(new CloudAdsBannerCollection { savedDate = date });
             Assert.True(store.GetCachedBanners().Expired, date);

@@ -11,7 +11,7 @@ public class CloudAdsBannerCollection : IWireRecord
     public string[] bannerOrders = [];
 
     /// <summary>When the list was made, in a form that no language changes.</summary>
-    public string savedDate = GeneralUtils.TicksToText(DateTime.Now);
+    public string savedDate = GeneralUtils.TicksToText(GameClock.Now);
 
     /// <summary>The service from which the list came: its pictures may be nowhere else.</summary>
     public string origin = "";
@@ -28,7 +28,7 @@ public class CloudAdsBannerCollection : IWireRecord
             if (!DateTime.TryParse(savedDate, CultureInfo.InvariantCulture, out var saved))
                 return true;
             // A clock that was put right can leave a date to come.
-            var age = DateTime.Now - saved;
+            var age = GameClock.Now - saved;
             return age < TimeSpan.Zero || age >= TimeSpan.FromHours(GameConstants.CLADSBNHRS);
         }
     }

@@ -36,7 +36,7 @@ public sealed class ChallengeAchievementDetail : Component
         imgIcon.Sprite = achievement.songFilter.Icon;
         adsIcon.SetActive(achievement.IsBypassedIn(challenge.Id));
         GeneralUtils.DestroyChildren(txtDescription);
-        var height = achievement.Filters.Sum(rule => GoalPaper.AddRule(txtDescription, rule, DateTime.Now));
+        var height = achievement.Filters.Sum(rule => GoalPaper.AddRule(txtDescription, rule, GameClock.Now));
         stall.Size = stall.Size with { Y = GoalPaper.HeightWithoutRules + height };
         Object.SetActive(true);
         var ways = achievement.GameModes;

@@ -147,7 +147,7 @@ public partial class GameController
         matchRecorder.goodCount = card.goodCount;
         matchRecorder.perfectCount = card.perfectCount;
         matchRecorder.rating = GetTopPercent();
-        matchRecorder.date = DateTime.Now;
+        matchRecorder.date = GameClock.Now;
     }
 
     public virtual void PushFinishedGameActivity()

@@ -27,7 +27,7 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
         ad.Loaded += () =>
         {
             (appOpenAd, loadTime) = (ad, Clock.RealNow);
-            World.Log.Info("Load app open ad at " + DateTime.Now.ToString(CultureInfo.InvariantCulture));
+            World.Log.Info("Load app open ad at " + GameClock.Now.ToString(CultureInfo.InvariantCulture));
             onLoaded?.Invoke();
         };
     }

@@ -30,6 +30,6 @@ public static class HitCounter
         public int month;
         public int day;
 
-        public static TimeData Today => new() { year = DateTime.Now.Year, month = DateTime.Now.Month, day = DateTime.Now.Day };
+        public static TimeData Today => new() { year = GameClock.Now.Year, month = GameClock.Now.Month, day = GameClock.Now.Day };
     }
 }

@@ -1,11 +1,12 @@
 using System.Globalization;
+using Quadrille.Engine;
 
-namespace Quadrille.Game.Meta.Login;
+namespace Quadrille.Game.Data;
 
-/// <summary>The date and time by which login days are counted.</summary>
+/// <summary>The date and time by which the game counts days and hours.</summary>
 public static class GameClock
 {
-    public static DateTime Now => DateTime.Now;
+    public static DateTime Now => World.Current.Clock.LocalTime;
 
     /// <summary>Notes how far another time is away, for looking into a saved game. It changes no clock.</summary>
     public static void SetTimeOffset(DateTime target) =>
