@@ -21,7 +21,7 @@ internal sealed class MotionShower : Component
 
     public void Toast() => ToastManager.Instance?.showToast("Unlock song success!");
 
-    public void LongToast() => ToastManager.Instance?.showToast("No ads or internet avaiable now! Please try later!");
+    public void LongToast() => ToastManager.Instance?.showToast("The break wasn't over, so nothing has changed.");
 
     public void Pause() => Clock.Scale = 1 - Clock.Scale;
 

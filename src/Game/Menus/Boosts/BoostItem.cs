@@ -29,7 +29,7 @@ public sealed class BoostItem : Component
         _ => true,
     };
 
-    public void OnBtnClick() => breakOffer.Make(OnActive, "You skip ads! Finish ads to get the boost!");
+    public void OnBtnClick() => breakOffer.Make(OnActive);
 
     /// <summary>Takes the boost.</summary>
     public void OnActive()

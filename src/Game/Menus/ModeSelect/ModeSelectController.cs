@@ -25,6 +25,8 @@ public sealed class ModeSelectController : SceneController
     /// <summary>A mode has been chosen and is on its way; further presses do nothing.</summary>
     public bool isModeChosen;
 
+    private readonly BreakOffer breakOffer = new();
+
     private static LevelController Level => LevelController.ins!;
 
     public void OnClickFreePlay() => OpenSongs(GameMode.FreePlay, "FreePlay");
@@ -80,15 +82,14 @@ public sealed class ModeSelectController : SceneController
             return;
         isModeChosen = true;
         Report("Try week");
-        AdsManager.Instance.ShowRewardedAd(
+        breakOffer.Make(
             () =>
             {
                 var rising = Level.gameMode == GameMode.StoryModeNoteUp ? "NoteUp" : "";
                 World.Services.Analytics.SendDesign($"WeekSelect:{rising}TryWeek:{Level.currentWeek}");
                 StartWeek(song, isTryWeek: true);
             },
-            () => StayHere("No ads! Please try again later!"),
-            () => StayHere("You skip ads! Finish ads to play this week!"));
+            () => isModeChosen = false);
     }
 
     public override void OpenSubScreen(string name)
@@ -178,12 +179,6 @@ public sealed class ModeSelectController : SceneController
     {
         Report("Story mode");
         this.EnterGame(new PlayChoice(song) { Mode = Level.gameMode, Difficulty = selectMode.currentDifficultMode, IsTryWeek = isTryWeek });
-    }
-
-    private void StayHere(string message)
-    {
-        isModeChosen = false;
-        ToastManager.Instance?.showToast(message);
     }
 
     private void Report(string choice) => AnalyticsEvents.Instance.NavigationMenu.OnClick(choice);

@@ -18,6 +18,7 @@ public sealed class RhythmDataConverter : SceneController
     public Text report = null!;
     public SceneObject singersButton = null!;
 
+    private readonly BreakOffer breakOffer = new();
     private AudioClip? audioClip;
 
     /// <param name="url">A file on this computer or an address on a server.</param>
@@ -83,14 +84,7 @@ public sealed class RhythmDataConverter : SceneController
     }
 
     /// <summary>The play is paid for with a break.</summary>
-    private void EnterGame() => AdsManager.Instance.ShowRewardedAd(
-        StartPlay,
-        () =>
-        {
-            World.Log.Info("No ads avaiable now");
-            ToastManager.Instance?.showToast("No ads! Please try again later!");
-        },
-        onSkip: null);
+    private void EnterGame() => breakOffer.Make(StartPlay);
 
     /// <summary>The song whose stage the player has chosen is sung, or else any.</summary>
     private void StartPlay()

@@ -16,6 +16,8 @@ public partial class GameResultUI
     public Text txtNumAdsRemainNextSong = null!;
     public Text txtNumCoinNeedNextSong = null!;
 
+    private readonly BreakOffer breakOffer = new();
+
     private static GameResultSceneController Controller => GameResultSceneController.ins!;
 
     /// <summary>Modes in which the player picks single songs.</summary>
@@ -81,18 +83,12 @@ public partial class GameResultUI
     {
         if (!Controller.TryLeave())
             return;
-        AdsManager.Instance.ShowRewardedAd(
+        breakOffer.Make(
             () =>
             {
                 if (SongUnlock.CountBreak(Level.gameMode, song) >= SongUnlock.GetPriceInBreaks(song))
                     SongUnlock.Open(Level.gameMode, song);
                 goOn();
-            },
-            () =>
-            {
-                Controller.StayAfterAll();
-                World.Log.Info("No ads avaiable now");
-                ToastManager.Instance?.showToast("No ads! Please try again later!");
             },
             Controller.StayAfterAll);
     }

@@ -50,7 +50,7 @@ public sealed class SelectGameNoteDirection : Component
 
     private static Color ColorOf(bool isChosen) => isChosen ? PaperColors.Teal : PaperColors.Lilac;
 
-    private void OfferBreak(Song wanted) => breakOffer.Make(() => OnRewarded(wanted), "You skip ads! Finish ads to unlock mode!");
+    private void OfferBreak(Song wanted) => breakOffer.Make(() => OnRewarded(wanted));
 
     private void OnRewarded(Song wanted)
     {

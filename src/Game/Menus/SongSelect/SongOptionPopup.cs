@@ -85,7 +85,7 @@ public sealed class SongOptionPopup : Component
         IsCustom = IsCustomSong(),
     });
 
-    public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched, "You skip ads! Finish ads to unlock options!");
+    public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched);
 
     public void ToggleMore() => ShowMore(!more.ActiveSelf);
 

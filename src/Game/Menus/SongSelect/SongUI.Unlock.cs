@@ -25,7 +25,7 @@ public partial class SongUI
 
     /// <summary>Offers a break, which counts towards opening the song and plays it once.</summary>
     protected virtual void _viewAdsToUnlock(Song wanted) =>
-        breakOffer.Make(() => OnUnlockAdWatched(wanted), "You skip ads! Finish ads to unlock song!");
+        breakOffer.Make(() => OnUnlockAdWatched(wanted));
 
     protected virtual bool IsUnlocked(Song wanted) => PlayerProgressPrefs.IsSongUnlocked(gameMode, wanted);
 

@@ -48,7 +48,7 @@ public sealed class SwapCharacterSelect : Component
     }
 
     private void OfferBreak(Song wanted) =>
-        breakOffer.Make(() => OnUnlockChar2Rewarded(wanted), "You skip ads! Finish ads to unlock character!");
+        breakOffer.Make(() => OnUnlockChar2Rewarded(wanted));
 
     private void OnUnlockChar2Rewarded(Song wanted)
     {

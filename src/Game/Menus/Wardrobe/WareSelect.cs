@@ -74,7 +74,7 @@ public abstract class WareSelect : Component
                 OnUnlockWithCoin(ware);
                 break;
             case WareOffer.Break:
-                breakOffer.Make(() => OnCellUnlock(ware), "You skip ads! Finish ads to unlock it!", "No ads or internet avaiable now! Please try later!");
+                breakOffer.Make(() => OnCellUnlock(ware));
                 break;
             case WareOffer.Event:
                 SceneController.ins?.LoadScene(ware.EventId);

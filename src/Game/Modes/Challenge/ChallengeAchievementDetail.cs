@@ -8,6 +8,7 @@ public sealed class ChallengeAchievementDetail : Component
     private ChallengeAchievement achievement = null!;
     private BaseChallenge challenge = null!;
     private GameMode way;
+    private readonly BreakOffer breakOffer = new();
 
     public Text txtTitle = null!;
     public Text txtDifficulty = null!;
@@ -64,7 +65,7 @@ public sealed class ChallengeAchievementDetail : Component
             PlayWhenConnected();
             return;
         }
-        AdsManager.Instance.ShowRewardedAd(PlayWhenConnected, static () => ToastManager.Instance?.showToast("No ads! Please try again later!"), null);
+        breakOffer.Make(PlayWhenConnected);
         AnalyticsEvents.Instance.ChallengeEvents.OnWatchAdsToPlay(challenge.Id, achievement.Id);
     }
 

@@ -3,6 +3,8 @@ namespace Quadrille.Game.Modes.Challenge;
 /// <summary>The result of a challenge. What it comes to was settled when the play ended.</summary>
 public sealed class ChallengeGameResultController : GameResultSceneController
 {
+    private readonly BreakOffer breakOffer = new();
+
     /// <summary>The song was lost to the last health, whatever was promised.</summary>
     public static bool IsHealthLost => DataTransaction.Instance is { gameResult: MatchOutcome.LOSE, matchRecorder.isWin: false };
 
@@ -15,17 +17,12 @@ public sealed class ChallengeGameResultController : GameResultSceneController
         if (!TryLeave())
             return;
         var (challenge, achievement) = (BaseChallenge.PlayingChallenge!, BaseChallenge.PlayingChallengeAchievement!);
-        AdsManager.Instance.ShowRewardedAd(
+        breakOffer.Make(
             () =>
             {
                 achievement.MarkBypassedIn(challenge.Id);
                 AnalyticsEvents.Instance.ChallengeEvents.OnWatchAdsToGetOver(challenge.Id, achievement.Id);
                 LoadScene(SCENE_CHALLENGE);
-            },
-            () =>
-            {
-                ToastManager.Instance?.showToast("No ads! Please try again later!");
-                StayAfterAll();
             },
             StayAfterAll);
     }

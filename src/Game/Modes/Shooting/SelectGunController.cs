@@ -53,7 +53,7 @@ public sealed class SelectGunController : Component
             Refresh();
             return;
         }
-        breakOffer.Make(() => ApplySelectedGun(gun), "You skip ads! Finish ads to unlock it!");
+        breakOffer.Make(() => ApplySelectedGun(gun));
     }
 
     private void LoadGuns()

@@ -24,7 +24,7 @@ public sealed class CharacterItemUI : Component
         ShowLock(PlayerProgressPrefs.IsCharUnlocked(character.characterID));
     }
 
-    public void UnlockCharacter() => breakOffer.Make(OnUnlockRewarded, "There is an error happened, please try again!");
+    public void UnlockCharacter() => breakOffer.Make(OnUnlockRewarded);
 
     public void ShowCharacterDetail()
     {

@@ -216,8 +216,7 @@ public class GameUI : Component
     private void OnNoRevivalAd()
     {
         gReplayScreen.GetOrAdd<OneAnswer>().TakeBack();
-        CommonPopup.ins?.Show(
-            "ERROR", "No ads found. Please check your network connection and try again!", "OK", static () => CommonPopup.ins?.Hide());
+        CommonPopup.ins?.Show("NOT YET", BreakOffer.NoneNow, "OK", static () => CommonPopup.ins?.Hide());
     }
 
     private void OnRevivalAdSkipped()

@@ -1,31 +1,32 @@
 namespace Quadrille.Game.Shell.Ads;
 
-/// <summary>Offers a break for something that the player wants. While one is pending, further presses do nothing.</summary>
+/// <summary>Gives something that the player wants for a break, and says so where there is none. While one is pending, further presses do nothing.</summary>
 public sealed class BreakOffer
 {
+    public const string NoneNow = "No break just now. Please try again.";
+    private const string NotOver = "The break wasn't over, so nothing has changed.";
+
     private bool isPending;
 
     /// <param name="onEarned">Called when the break was sat out.</param>
-    /// <param name="whenSkipped">Told to a player who has closed it early.</param>
-    /// <param name="whenNone">Told when there is no break to be had.</param>
-    public void Make(Action onEarned, string whenSkipped, string whenNone = "No ads! Please try again later!")
+    /// <param name="onNothing">Called when everything stays as it was: there was no break, or the player has closed it early.</param>
+    public void Make(Action onEarned, Action? onNothing = null)
     {
         if (isPending)
             return;
         isPending = true;
-        AdsManager.Instance.ShowRewardedAd(
-            () =>
-            {
-                isPending = false;
-                onEarned();
-            },
-            () => GiveUp(whenNone),
-            () => GiveUp(whenSkipped));
+        AdsManager.Instance.ShowRewardedAd(() => End(onEarned), () => GiveUp(NoneNow), () => GiveUp(NotOver));
+
+        void GiveUp(string message)
+        {
+            ToastManager.Instance?.showToast(message);
+            End(onNothing);
+        }
     }
 
-    private void GiveUp(string message)
+    private void End(Action? next)
     {
         isPending = false;
-        ToastManager.Instance?.showToast(message);
+        next?.Invoke();
     }
 }
