@@ -95,7 +95,7 @@ public sealed class HearingTests
     {
         var play = Sing(game);
         play.SkipTime(play.musicController.GetTotalTimePlay() - 2);
-        game.RunUntil(() => game.Shows("NEXT"));
+        game.RunUntil(() => game.Shows("REPLAY"));
     }
 
     private static void Lose(GameDriver game)

@@ -48,13 +48,8 @@ public static class RisingModes
             _ => mode,
         };
 
-        /// <summary>The mode in which songs of the same list are played with rising notes, if there is one.</summary>
-        public GameMode? RisingMode => mode switch
-        {
-            GameMode.FreePlay => GameMode.FreePlayNoteUp,
-            GameMode.FreePlayLandscape => GameMode.FreePlayNoteUpLandscape,
-            _ => null,
-        };
+        /// <summary>The mode in which songs of the same list are played with rising notes; none where that isn't offered.</summary>
+        public GameMode? RisingMode => mode == GameMode.FreePlay ? GameMode.FreePlayNoteUp : null;
     }
 }
 

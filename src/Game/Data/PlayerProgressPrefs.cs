@@ -3,58 +3,21 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Data;
 
-/// <summary>The player's progress in the store: coins, opened songs and singers, scores, favourites, story weeks.</summary>
+/// <summary>The player's progress in the store: coins, opened singers, scores, favourites, story weeks.</summary>
 /// <remarks>
 /// The names of keys and their defaults are the format of saved games. Flags count as set above 0. Some values have an
 /// older key, too, which is read beside the present one and never written.
 /// </remarks>
 public static partial class PlayerProgressPrefs
 {
-    private const string UnlockSong = "unlock_song_";
-    private const string AdsSong = "ads_song_";
     private const string HighScoreKey = "high_score_";
     private const string LoginDateFormat = "yyyy-MM-dd";
 
     private static KeyValueStore Store => World.Current.Store;
 
-    // Songs
-
-    public static bool IsSongUnlocked(GameMode mode, string songId) => GameConstants.NATUSONG <= 0 || IsSongOpened(mode, songId);
-
-    public static void SetSongUnlocked(GameMode mode, string songId, int value) => SetAtOnce($"{UnlockSong}{mode.ListMode}_{songId}", value);
-
-    public static int GetSongAdsWatched(GameMode mode, string songId)
-    {
-        var list = mode.ListMode;
-        var count = Math.Max(Store.GetInt($"{AdsSong}{list}_{songId}"), Store.GetInt($"{AdsSong}{GetLegacySongKey(list, songId)}"));
-        return list.RisingMode is { } rising ? Math.Max(count, Store.GetInt($"{AdsSong}{rising}_{songId}")) : count;
-    }
-
-    public static void SetSongAdsWatched(GameMode mode, string songId, int count) => SetAtOnce($"{AdsSong}{mode.ListMode}_{songId}", count);
-
-    public static bool IsCharacterTestSongUnlocked(string songId, string characterId) =>
-        GameConstants.NATUSONG <= 0
-        || IsSet(UnlockSong + CharacterTestKey(songId, characterId))
-        || IsSet(UnlockSong + GameStatic.MakeKeyForCharacterTestMode(songId, characterId));
-
-    public static void SetCharacterTestSongUnlocked(string songId, string characterId, int value) =>
-        SetAtOnce(UnlockSong + CharacterTestKey(songId, characterId), value);
-
-    public static int GetCharacterTestSongAdsWatched(string songId, string characterId) => Math.Max(
-        Store.GetInt(AdsSong + CharacterTestKey(songId, characterId)),
-        Store.GetInt(AdsSong + GameStatic.MakeKeyForCharacterTestMode(songId, characterId)));
-
-    public static void SetCharacterTestSongAdsWatched(string songId, string characterId, int count) =>
-        SetAtOnce(AdsSong + CharacterTestKey(songId, characterId), count);
-
     public static bool IsFavoriteSong(GameMode mode, string songId) => IsSet($"favorite_song_{mode}_{songId}");
 
     public static void SetFavoriteSong(GameMode mode, string songId, int value) => SetAtOnce($"favorite_song_{mode}_{songId}", value);
-
-    /// <summary>Whether the options of a song are open to the player.</summary>
-    public static bool GetSongOption(GameMode mode, string songId) => IsSet($"SongOption-{mode}-{songId}");
-
-    public static void SetSongOption(GameMode mode, string songId, int value) => Store.SetInt($"SongOption-{mode}-{songId}", value);
 
     // Scores
 
@@ -102,7 +65,10 @@ public static partial class PlayerProgressPrefs
 
     public static void SetCharacterUnlocked(string prefix, string id, int value) => Store.SetInt($"{prefix}UnlockCharacter{id}", value);
 
-    /// <summary>Whether the list of singers has opened one; <see cref="IsCharacterUnlocked"/> is the record of rewards.</summary>
+    /// <summary>Whether the player has a singer for any of the three roles.</summary>
+    public static bool HasSinger(string id) => IsCharacterUnlocked("", id) || IsCharacterUnlocked("GF-", id) || IsCharacterUnlocked("OP-", id);
+
+    /// <summary>Whether a singer can be tried out, which doesn't make it the player's own.</summary>
     public static bool IsCharUnlocked(string id) => IsSet($"unlock_char_{id}");
 
     public static void SetCharUnlocked(string id, int value) => SetAtOnce($"unlock_char_{id}", value);
@@ -194,18 +160,6 @@ public static partial class PlayerProgressPrefs
         GameMode.StoryModeNoteUp => "note-up" + id,
         _ => id,
     };
-
-    /// <summary>Whether the player has opened the song, whatever is free.</summary>
-    public static bool IsSongOpened(GameMode mode, string songId)
-    {
-        var list = mode.ListMode;
-        // Older saves keep what was bought after a play with rising notes under that mode.
-        return IsSet($"{UnlockSong}{list}_{songId}")
-            || IsSet($"{UnlockSong}{GetLegacySongKey(list, songId)}")
-            || (list.RisingMode is { } rising && IsSet($"{UnlockSong}{rising}_{songId}"));
-    }
-
-    private static string CharacterTestKey(string songId, string characterId) => $"{GameMode.CharacterTest}_{characterId}_{songId}";
 
     private static string LoginRewardKey(string campaignId, int day) =>
         string.Create(CultureInfo.InvariantCulture, $"login-bonus-claimed-reward-{campaignId}-{day}");

@@ -19,7 +19,7 @@ internal sealed class MotionShower : Component
 
     public void Punch() => Object.Children[0].Transform.PunchRotation(0.6f, new Vector3(0, 0, 20));
 
-    public void Toast() => ToastManager.Instance?.showToast("Unlock song success!");
+    public void Toast() => ToastManager.Instance?.showToast("“Quillop” is yours.");
 
     public void LongToast() => ToastManager.Instance?.showToast("The break wasn't over, so nothing has changed.");
 

@@ -8,8 +8,6 @@ public sealed class Song
     /// <summary>Id of the first song, which teaches the game.</summary>
     public const string TutorialId = "tutorial";
 
-    private const string Character2Key = "IsUnlockChar2";
-
     public string? songName;
     public string? singer;
     public string id = "";
@@ -139,17 +137,6 @@ public sealed class Song
 
     public int GetCoinPrice() => numCoinUnlock == -1 ? GameConstants.NCOINUES : numCoinUnlock;
 
-    public bool IsNoteUpUnlocked(GameMode mode) =>
-        GameConstants.ISLOCKNTUP < 1 || World.Current.Store.GetInt($"{NoteUpKey(mode)}{id}") > 0;
-
-    public void SetNoteUpUnlocked(GameMode mode) => World.Current.Store.SetInt(NoteUpKey(mode) + id, 1);
-
-    /// <summary>Whether the player may sing the other side.</summary>
-    public bool IsCharacter2Unlocked() =>
-        GameConstants.ISLKSWCH < 1 || id is TutorialId or "quillop" || World.Current.Store.GetInt($"{Character2Key}{id}") > 0;
-
-    public void SetCharacter2Unlocked() => World.Current.Store.SetInt(Character2Key + id, 1);
-
     /// <summary>Prepares the names that the search compares with.</summary>
     public void PrepareUnicodeNames()
     {
@@ -159,6 +146,4 @@ public sealed class Song
 
     public void ToLogString() => World.Current.Log.Info(
         $"id :: {id} - fileID :: {fileId} - songName :: {songName} - singer :: {singer} - unlock :: {unlock} - isOnline :: {IsOnline} - hasSongData :: {hasSongData}");
-
-    private static string NoteUpKey(GameMode mode) => mode == GameMode.FreePlay ? "unlock-note_up-" : mode + "-unlock-note_up-";
 }

@@ -44,16 +44,15 @@ public sealed class DataTests : IDisposable
         var level = new SceneObject("level").Add<LevelController>(l => l.songData.listSong = [.. songs]);
         var game = new SceneObject("static").Add<GameStatic>();
         level.listSong = [.. songs];
-        Assert.Equal(0, game.getFirstSongLock(GameMode.FreePlay));
+        Assert.Equal(0, game.getFirstSongLock());
 
         songs[3].unlockType = SongUnlockType.BY_COIN;
-        Assert.Equal(2, game.getFirstSongLock(GameMode.FreePlay));
-        Assert.True(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, "c"));
+        Assert.Equal(2, game.getFirstSongLock());
         GameConstants.NATUSONG.Set(1);
-        Assert.Equal(0, game.getFirstSongLock(GameMode.FreePlay));
-        Assert.Equal(["a", "B"], game.getListSongIDToUnlock(GameMode.FreePlay, "b", 2));
-        PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, "a", 1);
-        Assert.Equal([songs[0]], game.getListSongUnLocked(GameMode.FreePlay));
+        Assert.Equal(0, game.getFirstSongLock());
+        Assert.Equal(["a", "B"], game.getListSongIDToUnlock("b", 2));
+        songs[0].SetUnlocked();
+        Assert.Equal([songs[0]], game.getListSongUnLocked());
 
         Assert.Same(songs[2], game.getSongByID("B"));
         Assert.Equal(("B", null, null), (game.getNextSong("b")?.id, game.getNextSong("d"), game.getPreviousSong("x")));

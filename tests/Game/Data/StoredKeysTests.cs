@@ -6,6 +6,7 @@ namespace Quadrille.Tests.Game.Data;
 public sealed class StoredKeysTests : IDisposable
 {
     private static readonly GameIntroData Clip = new() { url = "http://a/b" };
+    private static readonly Song song = new() { id = "a" };
 
     private readonly World world = new(new WorldOptions { FaultsThrow = true });
 
@@ -16,12 +17,12 @@ public sealed class StoredKeysTests : IDisposable
     /// <summary>Name, what writes it, the value that must lie there, what reads it, and what that gives before and after.</summary>
     public static TheoryData<string, Action, object, Func<object>, object, object> Values => new()
     {
-        { "unlock_song_StoryMode_a", () => PlayerProgressPrefs.SetSongUnlocked(GameMode.StoryMode, "a", 1), 1, () => PlayerProgressPrefs.IsSongUnlocked(GameMode.StoryMode, "a"), false, true },
-        { "ads_song_FreePlay_a", () => PlayerProgressPrefs.SetSongAdsWatched(GameMode.FreePlay, "a", 2), 2, () => PlayerProgressPrefs.GetSongAdsWatched(GameMode.FreePlay, "a"), 0, 2 },
-        { "unlock_song_CharacterTest_c_a", () => PlayerProgressPrefs.SetCharacterTestSongUnlocked("a", "c", 1), 1, () => PlayerProgressPrefs.IsCharacterTestSongUnlocked("a", "c"), false, true },
-        { "ads_song_CharacterTest_c_a", () => PlayerProgressPrefs.SetCharacterTestSongAdsWatched("a", "c", 4), 4, () => PlayerProgressPrefs.GetCharacterTestSongAdsWatched("a", "c"), 0, 4 },
+        { "unlock_song_a", () => song.SetUnlocked(), 1, () => song.IsUnlocked(), false, true },
+        { "ads_song_a", () => song.SetAdsWatched(2), 2, () => song.GetAdsWatched(), 0, 2 },
+        { "IsUnlockChar2a", () => song.SetCharacter2Unlocked(), 1, () => song.IsCharacter2Unlocked(GameMode.FreePlay), false, true },
+        { "unlock-note_up-a", () => song.SetNoteUpUnlocked(), 1, () => song.IsNoteUpUnlocked(), false, true },
+        { "SongOption-a", () => song.SetOptionsUnlocked(), 1, () => song.AreOptionsUnlocked(), false, true },
         { "favorite_song_FreePlay_a", () => PlayerProgressPrefs.SetFavoriteSong(GameMode.FreePlay, "a", 1), 1, () => PlayerProgressPrefs.IsFavoriteSong(GameMode.FreePlay, "a"), false, true },
-        { "SongOption-FreePlay-a", () => PlayerProgressPrefs.SetSongOption(GameMode.FreePlay, "a", 1), 1, () => PlayerProgressPrefs.GetSongOption(GameMode.FreePlay, "a"), false, true },
         { "high_score_FreePlayShottingGame_a", () => PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.FreePlayShottingGame, "a", 9), 9, () => PlayerProgressPrefs.GetHighScore(GameMode.FreePlayShottingGame, "a"), 0, 9 },
         { "WeekUnlock-w-StoryMode", () => PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryMode, "w", 1), 1, () => PlayerProgressPrefs.IsWeekUnlocked(GameMode.StoryMode, "w"), false, true },
         { "WeekComplete-w-StoryMode", () => PlayerProgressPrefs.SetWeekCompleted(GameMode.StoryMode, "w", 1), 1, () => PlayerProgressPrefs.IsWeekCompleted(GameMode.StoryMode, "w"), false, true },
@@ -105,21 +106,9 @@ public sealed class StoredKeysTests : IDisposable
         world.Store.SetInt("unlock_song_" + songKey, 1);
         world.Store.SetInt("ads_song_" + songKey, 3);
         world.Store.SetInt("high_score_" + scoreKey, 50);
-        PlayerProgressPrefs.SetSongAdsWatched(mode, "a", 1);
-        Assert.True(PlayerProgressPrefs.IsSongUnlocked(mode, "a"));
-        Assert.Equal(3, PlayerProgressPrefs.GetSongAdsWatched(mode, "a"));
+        Assert.Equal((true, 3), (song.IsUnlocked(), song.GetAdsWatched()));
         Assert.Equal(50, PlayerProgressPrefs.GetHighScore(mode, "a"));
         Assert.False(PlayerProgressPrefs.SetHighScoreIfBetter(mode, "a", 50));
         Assert.True(PlayerProgressPrefs.SetHighScoreIfBetter(mode, "a", 51));
-    }
-
-    [Fact]
-    public void OlderKeysOfTheSingerTestStillCount()
-    {
-        GameConstants.NATUSONG.Set(3);
-        world.Store.SetInt("unlock_song_ctest-c-a", 1);
-        world.Store.SetInt("ads_song_ctest-c-a", 2);
-        Assert.True(PlayerProgressPrefs.IsCharacterTestSongUnlocked("a", "c"));
-        Assert.Equal(2, PlayerProgressPrefs.GetCharacterTestSongAdsWatched("a", "c"));
     }
 }

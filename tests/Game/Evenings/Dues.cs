@@ -1,5 +1,4 @@
 using Quadrille.Game.Modes.Shooting;
-using Quadrille.Game.Modes.SingerTest;
 
 namespace Quadrille.Tests.Game.Evenings;
 
@@ -7,8 +6,6 @@ namespace Quadrille.Tests.Game.Evenings;
 [HandlesActivity(typeof(SongFinishedActivity), typeof(GameLostActivity))]
 internal sealed class Dues : IGameActivityHandler
 {
-    private static readonly GameMode[] Lists = [.. Enum.GetValues<GameMode>().Where(static mode => mode.ListMode == mode && mode.Record.ListScene != null)];
-
     private readonly Action<string> tell;
     private int coins = PlayerProgressPrefs.GetCoins();
     private int open;
@@ -48,9 +45,8 @@ internal sealed class Dues : IGameActivityHandler
     /// <summary>As the lists and shelves ask for it. Breaks open things, too: look often.</summary>
     public void CountWhatIsOpen()
     {
-        var (songs, guns) = (LevelController.ins!.allSongs, GunsConfig.Load());
-        open = Lists.Sum(mode => songs.Count(song => PlayerProgressPrefs.IsSongUnlocked(mode, song)))
-            + CharacterConfig.Load().characterData.Sum(singer => songs.Count(song => PlayerProgressPrefs.IsCharacterTestSongUnlocked(song.id, singer.characterID)))
+        var guns = GunsConfig.Load();
+        open = LevelController.ins!.allSongs.Count(static song => song.IsUnlocked())
             + CountSingers("", "boyfriends") + CountSingers("GF-", "girlfriends") + CountSingers("OP-", "opponents")
             + guns.listGuns.Count(gun => guns.IsOwned(gun.gunID));
     }

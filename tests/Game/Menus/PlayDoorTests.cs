@@ -20,7 +20,7 @@ public sealed class PlayDoorTests : IDisposable
     {
         { "row", () => Usual, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.easy },
         { "row, harder and swapped", () => Usual with { Difficulty = GameDifficulty.normal, IsSwapped = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.normal },
-        { "options", () => Usual with { Difficulty = GameDifficulty.normal, IsBotPlay = true, EndTime = 12, IsCustom = true }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.easy },
+        { "options", () => Usual with { IsBotPlay = true, EndTime = 12 }, SceneController.SCENE_LEVEL_SELECT, GameDifficulty.easy },
         { "story", () => Usual with { Mode = GameMode.StoryMode }, SceneController.SCENE_MODE_SELECT, GameDifficulty.easy },
         { "meal", () => Usual with { Mode = GameMode.Food, Difficulty = GameDifficulty.normal }, SceneController.SCENE_MODE_SELECT, GameDifficulty.easy },
         { "event", () => Usual with { Mode = GameMode.EventMode, Difficulty = GameDifficulty.hard }, "MoonParade", GameDifficulty.easy },
@@ -52,7 +52,6 @@ public sealed class PlayDoorTests : IDisposable
             IsBotPlay = true,
             StartTime = 20,
             EndTime = 30,
-            IsCustom = true,
             IsTryWeek = true,
             Music = game.World.Content.GetClip("music/menu"),
         });
@@ -72,27 +71,6 @@ public sealed class PlayDoorTests : IDisposable
         Faults.None(game.Errors);
     }
 
-    /// <summary>What was bought, opened or counted in the list holds for its songs with rising notes, and the other way round.</summary>
-    [Theory]
-    [InlineData(GameMode.FreePlay, GameMode.FreePlayNoteUp)]
-    [InlineData(GameMode.FreePlayLandscape, GameMode.FreePlayNoteUpLandscape)]
-    public void RisingNotesShareThePurchasesOfTheirList(GameMode list, GameMode rising)
-    {
-        GameConstants.NATUSONG.Set(3);
-        var (first, second, third) = (Level.allSongs[1], Level.allSongs[2], Level.allSongs[3]);
-        PlayerProgressPrefs.SetSongUnlocked(rising, first.id, 1);
-        PlayerProgressPrefs.SetSongUnlocked(list, second.id, 1);
-        PlayerProgressPrefs.SetSongAdsWatched(rising, third.id, 2);
-        game.World.Store.SetInt($"unlock_song_{rising}_{third.id}", 1);
-        foreach (var mode in new[] { list, rising })
-        {
-            Assert.All([first, second, third], song => Assert.True(PlayerProgressPrefs.IsSongUnlocked(mode, song)));
-            Assert.Equal(2, PlayerProgressPrefs.GetSongAdsWatched(mode, third.id));
-        }
-        PlayerProgressPrefs.SetHighScoreIfBetter(rising, first.id, 50);
-        Assert.Equal(0, PlayerProgressPrefs.GetHighScore(list, first.id));
-    }
-
     /// <summary>The coins buy the next song: it is played, with rising notes if those are open for it, and is open in the list.</summary>
     [Theory]
     [InlineData(true, GameMode.FreePlayNoteUp)]
@@ -102,10 +80,10 @@ public sealed class PlayDoorTests : IDisposable
         GameConstants.NATUSONG.Set(3);
         var (song, next) = (Level.allSongs[1], Level.allSongs[2]);
         next.unlockType = SongUnlockType.BY_COIN;
-        PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, song.id, 1);
+        song.SetUnlocked();
         PlayerProgressPrefs.SetCoins(next.GetCoinPrice());
         if (isRisingOpen)
-            next.SetNoteUpUnlocked(GameMode.FreePlay);
+            next.SetNoteUpUnlocked();
         Level.StartGame(new PlayChoice(song) { Mode = GameMode.FreePlayNoteUp });
         DataTransaction.Instance!.gameResult = MatchOutcome.WIN;
         game.GoTo(SceneController.SCENE_GAME_RESULT);
@@ -113,7 +91,7 @@ public sealed class PlayDoorTests : IDisposable
         game.World.Find<GameResultUI>()!.OnClickButtonUnlockByCoinAndNext();
         game.RunUntil(() => SceneController.ins is { IsPlay: true });
         Assert.Equal((next, played, 0), (Level.GetCurrentSong(), Level.gameMode, PlayerProgressPrefs.GetCoins()));
-        Assert.True(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, next));
+        Assert.True(next.IsUnlocked());
     }
 
     /// <summary>The list stands at the song from which the player comes; whoever looks in anew finds it near the first locked one.</summary>
@@ -130,7 +108,7 @@ public sealed class PlayDoorTests : IDisposable
         game.GoTo(SceneController.SCENE_LEVEL_SELECT);
         game.Run(0.1);
         Assert.Null(FindRow(song));
-        Assert.NotNull(FindRow(Level.allSongs[GameStatic.ins!.getFirstSongLock(GameMode.FreePlay)]));
+        Assert.NotNull(FindRow(Level.allSongs[GameStatic.ins!.getFirstSongLock()]));
 
         static SceneObject? FindRow(Song song) => ListSongController.ins!.scroller.FindRow(ListSongController.ins.listSongs.IndexOf(song));
     }

@@ -28,11 +28,33 @@ public sealed class ResultTests
     {
         using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay);
         var level = LevelController.ins!;
-        level.Choice = level.Choice with { IsCustom = true, IsBotPlay = true, EndTime = 20 };
+        level.Choice = level.Choice with { IsBotPlay = true, EndTime = 20 };
         game.Press("REPLAY");
         game.Press("HOME");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
         Assert.Equal((true, 20), (level.isBotPlay, level.endTimeCustom));
+    }
+
+    /// <summary>The other side goes along where it is open for the next song; a part of a song leads nowhere.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(20, true)]
+    public void AWholeSongLeadsOnHoweverItWasSetUp(int endTime, bool isNextSideOpen)
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay, () =>
+        {
+            var (song, next) = (LevelController.ins!.allSongs[2], LevelController.ins.allSongs[3]);
+            LevelController.ins.Choice = new PlayChoice(song) { Difficulty = GameDifficulty.easy, IsSwapped = true, EndTime = endTime };
+            if (isNextSideOpen)
+                next.SetCharacter2Unlocked();
+        });
+        Assert.Equal(endTime == 0, game.Shows("NEXT"));
+        if (endTime > 0)
+            return;
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal((GameDifficulty.easy, isNextSideOpen), (LevelController.ins!.gameDifficultMode, LevelController.ins.isSwapCharacter));
     }
 
     [Theory]
@@ -46,7 +68,7 @@ public sealed class ResultTests
         {
             GameConstants.NATUSONG.Set(2);
             var level = LevelController.ins!;
-            PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, level.GetCurrentSong().id!, 1);
+            level.GetCurrentSong().SetUnlocked();
             level.GetNextSong()!.unlockType = kind;
             PlayerProgressPrefs.SetCoins(level.GetNextSong()!.GetCoinPrice());
         });

@@ -81,7 +81,7 @@ public sealed class SongSelectTests
         row.OnClickUnlockByCoin();
         row.OnClickUnlockByCoin();
         Assert.Equal(coinsLeft, PlayerProgressPrefs.GetCoins());
-        Assert.Equal(isBought, PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, Level.allSongs[1]));
+        Assert.Equal(isBought, Level.allSongs[1].IsUnlocked());
         Assert.Equal(isBought, row.unlockGroup.IsActive);
     }
 
@@ -92,7 +92,7 @@ public sealed class SongSelectTests
         using var game = OpenList(static () =>
         {
             GameConstants.NATUSONG.Set(1);
-            PlayerProgressPrefs.SetSongUnlocked(GameMode.FreePlay, Level.allSongs[0].id!, 1);
+            Level.allSongs[0].SetUnlocked();
         });
         var wanted = Level.allSongs[1];
         Row(1).viewAdsToUnlock();
@@ -100,8 +100,8 @@ public sealed class SongSelectTests
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
 
         Assert.Equal(wanted, Level.GetCurrentSong());
-        Assert.True(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, wanted));
-        Assert.False(PlayerProgressPrefs.IsSongUnlocked(GameMode.FreePlay, Level.allSongs[^1]));
+        Assert.True(wanted.IsUnlocked());
+        Assert.False(Level.allSongs[^1].IsUnlocked());
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public sealed class SongSelectTests
     public void TheFirstStartWinsAndPlaysTheSongAsUsual()
     {
         using var game = OpenList();
-        Level.StartGame(new PlayChoice(Level.allSongs[0]) { IsBotPlay = true, IsCustom = true, StartTime = 20, EndTime = 30 });
+        Level.StartGame(new PlayChoice(Level.allSongs[0]) { IsBotPlay = true, StartTime = 20, EndTime = 30 });
         Row(1).selectMode.NextMode();
         Row(1).Play();
         Row(2).swapCharacterSelect.isSwapCharacter = true;
@@ -138,16 +138,12 @@ public sealed class SongSelectTests
     }
 
     [Fact]
-    public void OptionsStartFromTheUsualAndCostOneBreakForEachSong()
+    public void OneBreakOpensAllOptionsOfASong()
     {
         using var game = OpenList();
-        Level.ChosenDifficulty = GameDifficulty.hard;
-        Row(0).OnClickCustomSongOptionPopup();
+        Row(2).OnClickCustomSongOptionPopup();
         var popup = SongOptionPopup.ins!;
-        Assert.True(game.Shows("PLAY"));
-
         popup.startTime.Content = "a12b";
-        popup.selectMode.PreviousMode();
         Assert.False(game.Shows("PLAY"));
         popup.OnResetAll();
         Assert.True(game.Shows("PLAY"));
@@ -159,8 +155,7 @@ public sealed class SongSelectTests
         popup.PlayWithAds();
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
         Assert.Equal((true, true, true, 12, 0), (Level.isSwapCharacter, Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom));
-        Assert.Equal(1, PlayerProgressPrefs.GetSongAdsWatched(GameMode.FreePlay, Level.allSongs[0].id!));
-        Assert.True(PlayerProgressPrefs.GetSongOption(GameMode.FreePlay, Level.allSongs[0].id!));
+        Assert.Equal((1, true), (Level.allSongs[2].GetAdsWatched(), Level.allSongs[2].AreOptionsUnlocked()));
     }
 
     [Fact]

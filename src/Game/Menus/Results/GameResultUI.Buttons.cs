@@ -43,40 +43,33 @@ public partial class GameResultUI
 
     public virtual void OnClickButtonUnlockByCoinAndNext()
     {
-        if (Level.GetNextSong() is not { } song)
+        if (Level.GetNextSong() is not { } song || !Controller.TryLeave())
             return;
-        if (PlayerProgressPrefs.GetCoins() < song.GetCoinPrice())
-        {
-            ToastManager.Refuse("Not enough coin to unlock!");
-            return;
-        }
-        if (!Controller.TryLeave())
-            return;
-        SongUnlock.Buy(song, () => PlayerProgressPrefs.SetSongUnlocked(Level.gameMode, song.id, 1));
-        Controller.NextLevel();
+        if (SongUnlock.Buy(song))
+            Controller.NextLevel();
+        else
+            Controller.StayAfterAll();
     }
 
     protected virtual void UpdateButtons()
     {
         var won = Play.IsWin;
         btnHome.SetActive(IsFreePlay || !won);
-        btnReplay.SetActive(IsFreePlay ? IsUnlocked(Level.GetCurrentSong()) : !won);
-        btnUnlockAndReplay.SetActive(IsFreePlay && !IsUnlocked(Level.GetCurrentSong()));
-        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.gameMode, Level.GetCurrentSong());
+        btnReplay.SetActive(IsFreePlay ? Level.GetCurrentSong().IsUnlocked() : !won);
+        btnUnlockAndReplay.SetActive(IsFreePlay && !Level.GetCurrentSong().IsUnlocked());
+        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
 
         var next = IsFreePlay ? Level.GetNextSong() : null;
         var canGoOn = won && !(IsFreePlay && Level.isCustomSong);
-        var isLocked = next != null && !IsUnlocked(next);
+        var isLocked = next != null && !next.IsUnlocked();
         btnNext.SetActive(canGoOn && !isLocked);
         btnUnlockAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS);
         btnUnlockByCoinAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_COIN);
         if (next == null)
             return;
-        txtNumAdsRemainNextSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.gameMode, next);
+        txtNumAdsRemainNextSong.Content = "x" + SongUnlock.GetMissingBreaks(next);
         txtNumCoinNeedNextSong.Content = next.GetCoinPrice().ToString();
     }
-
-    private static bool IsUnlocked(Song song) => PlayerProgressPrefs.IsSongUnlocked(Level.gameMode, song);
 
     /// <summary>One break counts towards the song, and in any case leads on.</summary>
     private void WatchFor(Song song, Action goOn)
@@ -86,8 +79,7 @@ public partial class GameResultUI
         breakOffer.Make(
             () =>
             {
-                if (SongUnlock.CountBreak(Level.gameMode, song) >= SongUnlock.GetPriceInBreaks(song))
-                    SongUnlock.Open(Level.gameMode, song);
+                SongUnlock.CountBreak(Level.gameMode, song);
                 goOn();
             },
             Controller.StayAfterAll);

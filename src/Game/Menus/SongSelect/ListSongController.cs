@@ -25,7 +25,7 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>Says why the list is empty.</summary>
     public Text informText = null!;
 
-    /// <summary>The mode whose open and favourite songs the rows show.</summary>
+    /// <summary>The mode whose favourite songs are shown.</summary>
     public GameMode gameMode;
 
     /// <summary>The list that was last chosen. A search leaves it, so that an empty search shows it again.</summary>
@@ -72,7 +72,7 @@ public sealed class ListSongController : Component, IListSource
         if (GameStatic.TakeRecentAddNewSongsFlag() && currentTab == SongListType.ALL_SONGS)
             ToastManager.Instance?.showToast("New songs update!!!");
         else if (type == SongListType.ALL_SONGS && jumpToLock)
-            scroller.JumpTo(Math.Max(0, GameStatic.ins!.getFirstSongLock(gameMode) - 2));
+            scroller.JumpTo(Math.Max(0, GameStatic.ins!.getFirstSongLock() - 2));
     }
 
     /// <summary>Moves the shown list to a song, if it has it.</summary>
@@ -102,16 +102,7 @@ public sealed class ListSongController : Component, IListSource
         if (index == noticeIndex)
             return list.TakeRow(textNoticeSongTemplate);
         var row = list.TakeRow(songTemplate);
-        var song = listSongs[index];
-        var id = song.id;
-        row.Need<SongUI>().SetInfo(
-            noticeIndex < 0 || index < noticeIndex ? index + 1 : index,
-            song,
-            GameStatic.getHighScoreStar(id),
-            SongUnlock.GetMissingBreaks(gameMode, song),
-            PlayerProgressPrefs.IsFavoriteSong(gameMode, id),
-            (song.IsOnline && song.costAds == 0) || PlayerProgressPrefs.IsSongUnlocked(gameMode, song),
-            SongUnlock.GetPriceInBreaks(song));
+        row.Need<SongUI>().SetInfo(noticeIndex < 0 || index < noticeIndex ? index + 1 : index, listSongs[index]);
         return row;
     }
 
@@ -159,8 +150,8 @@ public sealed class ListSongController : Component, IListSource
     }
 
     private bool IsFarFromOpening(Song song) =>
-        !PlayerProgressPrefs.IsSongUnlocked(gameMode, song)
-        && GameConstants.NATUSONG - PlayerProgressPrefs.GetSongAdsWatched(gameMode, song.id) >= 1
+        !song.IsUnlocked()
+        && SongUnlock.GetMissingBreaks(song) >= 1
         && HasFewStars(song);
 
     private static bool HasFewStars(Song song) => GameStatic.getHighScoreStar(song.id) < GameConstants.NSTUSONG;

@@ -14,18 +14,17 @@ public sealed class SelectGameNoteDirection : Component
     public Action? onValueChanged;
 
     private Song song = null!;
-    private GameMode gameMode;
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>The songs of a mode can be played with rising notes, too.</summary>
     public static bool IsOffered(GameMode mode) => mode.RisingMode is { Record.IsBuilt: true };
 
     /// <summary>Shows what a song offers, and the choice that was made for it.</summary>
-    public void Init(Song shown, GameMode mode, NoteDirection chosen)
+    public void Init(Song shown, NoteDirection chosen)
     {
-        (song, gameMode) = (shown, mode);
+        song = shown;
         Object.SetActive(shown.hasNoteUpMode);
-        var isOpen = shown.hasNoteUpMode && shown.IsNoteUpUnlocked(mode);
+        var isOpen = shown.hasNoteUpMode && shown.IsNoteUpUnlocked();
         iconNoteUpLock.SetActive(!isOpen);
         Show(isOpen ? chosen : NoteDirection.UP_TO_DOWN);
     }
@@ -34,7 +33,7 @@ public sealed class SelectGameNoteDirection : Component
 
     public void SelectGameNoteUp()
     {
-        if (song.IsNoteUpUnlocked(gameMode))
+        if (song.IsNoteUpUnlocked())
             Choose(NoteDirection.DOWN_TO_UP);
         else
             OfferBreak(song);
@@ -54,7 +53,7 @@ public sealed class SelectGameNoteDirection : Component
 
     private void OnRewarded(Song wanted)
     {
-        wanted.SetNoteUpUnlocked(gameMode);
+        wanted.SetNoteUpUnlocked();
         World.Services.Analytics.SendDesign("SelectGameNoteDirection:Unlock:" + wanted.id);
         if (song != wanted)
             return;

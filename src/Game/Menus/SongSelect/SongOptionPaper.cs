@@ -100,7 +100,7 @@ internal static class SongOptionPaper
 
     private static void AddStarts(SceneObject box, SongOptionPopup popup)
     {
-        popup.guideText = PopupBox.AddMessage(box, "Watch an ads to unlock all feature!");
+        popup.guideText = PopupBox.AddMessage(box, "One short break opens these choices for this song, for good.");
         var start = PopupBox.AddRow(box);
         popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play).Object;
         var unlock = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);

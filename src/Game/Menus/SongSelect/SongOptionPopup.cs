@@ -4,7 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Menus.SongSelect;
 
 /// <summary>Sets up one play of a song: side, direction, difficulty, part of the song, and whether the game plays by itself.</summary>
-/// <remarks>Every showing starts from the usual play. Anything else is free for a song once one break has been sat out for it.</remarks>
+/// <remarks>Every showing starts from what the song's row says. One break opens all of it for the song.</remarks>
 public sealed class SongOptionPopup : Component
 {
     public SceneObject container = null!;
@@ -41,8 +41,19 @@ public sealed class SongOptionPopup : Component
 
     public bool isNoteUp => noteUp?.IsOn == true;
 
+    private PlayChoice Chosen => new(song)
+    {
+        Mode = isNoteUp ? gameMode.RisingMode!.Value : gameMode,
+        Difficulty = selectMode.currentDifficultMode,
+        IsSwapped = isSwapCharacter,
+        IsBotPlay = botPlay.IsOn,
+        StartTime = ReadSeconds(startTime),
+        EndTime = ReadSeconds(endTime),
+    };
+
+    /// <param name="choice">What the song's row has chosen.</param>
     /// <param name="onPlay">Takes what has been set up.</param>
-    public void Show(Song shown, GameMode mode, Action<PlayChoice> onPlay)
+    public void Show(Song shown, GameMode mode, SongChoice choice, Action<PlayChoice> onPlay)
     {
         (song, gameMode, goOn) = (shown, mode, onPlay);
         // The controls take their own first values when they are first seen.
@@ -52,9 +63,8 @@ public sealed class SongOptionPopup : Component
         character1.Show(cast.First);
         character2.Show(cast.Second);
         noteUp?.Object.Parent!.SetActive(shown.hasNoteUpMode);
-        selectMode.onValueChanged = UpdatePlayButtons;
         ShowMore(false);
-        OnResetAll();
+        SetUp(choice);
     }
 
     public void Hide() => container.SetActive(false);
@@ -63,27 +73,10 @@ public sealed class SongOptionPopup : Component
 
     public void OnSelectCharacter2() => SelectSide(isOther: true);
 
-    public void OnResetAll()
-    {
-        noteUp?.SetSilently(false);
-        botPlay.SetSilently(false);
-        selectMode.currentDifficultMode = GameDifficulty.normal;
-        startTime.SetContentSilently("");
-        endTime.SetContentSilently("");
-        OnSelectCharacter1();
-    }
+    public void OnResetAll() => SetUp(new SongChoice(GameDifficulty.normal, IsSwapped: false, NoteDirection.UP_TO_DOWN));
 
     /// <summary>Goes on to the play as it is set up.</summary>
-    public void Play() => goOn(new PlayChoice(song)
-    {
-        Mode = isNoteUp ? gameMode.RisingMode!.Value : gameMode,
-        Difficulty = selectMode.currentDifficultMode,
-        IsSwapped = isSwapCharacter,
-        IsBotPlay = botPlay.IsOn,
-        StartTime = ReadSeconds(startTime),
-        EndTime = ReadSeconds(endTime),
-        IsCustom = IsCustomSong(),
-    });
+    public void Play() => goOn(Chosen);
 
     public void PlayWithAds() => breakOffer.Make(OnRewardedAdWatched);
 
@@ -136,13 +129,21 @@ public sealed class SongOptionPopup : Component
         UpdatePlayButtons();
     }
 
-    private bool IsCustomSong() =>
-        isSwapCharacter || isNoteUp || botPlay.IsOn || selectMode.currentDifficultMode != GameDifficulty.normal
-        || startTime.Content.Length > 0 || endTime.Content.Length > 0;
+    private void SetUp(SongChoice choice)
+    {
+        noteUp?.SetSilently(choice.Direction == NoteDirection.DOWN_TO_UP);
+        botPlay.SetSilently(false);
+        selectMode.currentDifficultMode = choice.Difficulty;
+        startTime.SetContentSilently("");
+        endTime.SetContentSilently("");
+        SelectSide(choice.IsSwapped);
+    }
 
     private void UpdatePlayButtons()
     {
-        var isFree = PlayerProgressPrefs.GetSongOption(gameMode, song.id) || !IsCustomSong();
+        var isFree = (!isSwapCharacter || song.IsCharacter2Unlocked(gameMode))
+            && (!isNoteUp || song.IsNoteUpUnlocked())
+            && (!Chosen.IsCustom || song.AreOptionsUnlocked());
         buttonPlay.SetActive(isFree);
         buttonPlayByAds.SetActive(!isFree);
         guideText.Object.SetActive(!isFree);
@@ -151,8 +152,9 @@ public sealed class SongOptionPopup : Component
     private void OnRewardedAdWatched()
     {
         SongUnlock.CountBreak(gameMode, song);
-        PlayerProgressPrefs.SetSongOption(gameMode, song.id, 1);
+        song.SetOptionsUnlocked();
         UpdatePlayButtons();
+        ListSongController.ins?.scroller.Refill();
         Play();
     }
 }

@@ -57,7 +57,7 @@ public partial class SongUI
     /// <summary>Starts the play with what the row's selectors say.</summary>
     protected virtual void LaunchSong(Song wanted) => GoOn(new PlayChoice(wanted)
     {
-        Mode = Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode,
+        Mode = PlayedMode,
         Difficulty = selectMode.Keep(),
         IsSwapped = Choice.IsSwapped,
     });

@@ -32,77 +32,84 @@ public partial class SongUI : Component
     /// <summary>None while there are no plays with rising notes.</summary>
     public SelectGameNoteDirection? selectGameNoteDirection;
 
-    /// <summary>The mode whose open and favourite songs the row shows and changes.</summary>
+    /// <summary>The mode that is played from here, and whose favourite songs the row shows and changes.</summary>
     public GameMode gameMode;
     public Song? song;
 
-    /// <summary>Breaks that open the song.</summary>
-    public int totalNumAdsToUnlock;
-
     public string songID => song?.id ?? "";
+
+    /// <summary>The list has a tab for favourites.</summary>
+    protected virtual bool HasFavorites => true;
 
     /// <summary>What the row's selectors say.</summary>
     protected SongChoice Choice => new(
         selectMode.currentDifficultMode, swapCharacterSelect.isSwapCharacter, selectGameNoteDirection?.noteDirection ?? NoteDirection.UP_TO_DOWN);
 
+    private GameMode PlayedMode => Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode;
+
     /// <param name="number">Place in the list, from 1.</param>
-    /// <param name="adsLeft">Breaks that are still missing.</param>
-    public virtual void SetInfo(int number, Song shown, int stars, int adsLeft, bool isFavorite, bool isUnlocked, int totalAds)
+    public void SetInfo(int number, Song shown)
     {
         song = shown;
-        totalNumAdsToUnlock = totalAds;
         songNameTxt.SetText($"{number}. {shown.songName}");
         singerTxt.SetText(shown.singer);
         avatar.Sprite = SongDiscAvatar.ins?.getAvatar(songID) ?? avatar.Sprite;
+        var stars = GameStatic.getHighScoreStar(songID);
         for (var i = 0; i < Stars.Length; i++)
             Stars[i].SetActive(i < stars);
-        favoriteStar.SetSilently(isFavorite);
-        SetLockState(isUnlocked, adsLeft);
-        highScore.RefreshInfo(gameMode, songID);
+        favoriteStar.SetSilently(PlayerProgressPrefs.IsFavoriteSong(gameMode, songID));
+        ShowLock();
         var choice = ListSongController.ins?.GetChoice(shown) ?? default;
         selectMode.currentDifficultMode = choice.Difficulty;
-        swapCharacterSelect.Init(shown, choice.IsSwapped);
-        selectGameNoteDirection?.Init(shown, gameMode, choice.Direction);
+        swapCharacterSelect.Init(shown, gameMode, choice.IsSwapped);
+        selectGameNoteDirection?.Init(shown, choice.Direction);
+        ShowScore();
     }
 
-    public void SetLockState(bool isUnlocked, int adsLeft)
+    /// <summary>Brings the row in line with what the player has opened.</summary>
+    protected void ShowLock()
     {
-        var kind = song?.unlockType ?? SongUnlockType.BY_EVENT;
+        var (isUnlocked, kind) = (song!.IsUnlocked(), song!.unlockType);
         var opensByAds = !isUnlocked && kind is SongUnlockType.ALL or SongUnlockType.BY_ADS;
         var opensByCoins = !isUnlocked && kind is SongUnlockType.ALL or SongUnlockType.BY_COIN;
         unlockGroup.SetActive(isUnlocked);
-        favoriteStar.Object.SetActive(isUnlocked);
+        favoriteStar.Object.SetActive(isUnlocked && HasFavorites);
         iconLock.SetActive(!isUnlocked);
         mainBackground.Color = backgroundColor[isUnlocked ? 1 : 0];
         avatar.Alpha = isUnlocked ? 1 : 0.5f;
         unlockButton.SetActive(opensByAds);
         unlockByCoinObject.SetActive(opensByCoins);
         if (opensByAds)
-            numAdsRemainText.SetText($"x{adsLeft}");
+            numAdsRemainText.SetText($"x{SongUnlock.GetMissingBreaks(song)}");
         if (opensByCoins)
-            numCoinNeedText.SetNumber(song!.GetCoinPrice());
+            numCoinNeedText.SetNumber(song.GetCoinPrice());
     }
 
-    public virtual void toggleLikeSong() => ToggleFavorite(gameMode);
+    public void toggleLikeSong()
+    {
+        var isFavorite = !PlayerProgressPrefs.IsFavoriteSong(gameMode, songID);
+        PlayerProgressPrefs.SetFavoriteSong(gameMode, songID, isFavorite ? 1 : 0);
+        favoriteStar.SetSilently(isFavorite);
+    }
 
     public void OnClickCustomSongOptionPopup()
     {
         if (song != null)
-            SongOptionPopup.ins?.Show(song, gameMode, GoOn);
+            SongOptionPopup.ins?.Show(song, gameMode, Choice, GoOn);
     }
 
-    protected virtual void ToggleFavorite(GameMode mode)
-    {
-        var isFavorite = !PlayerProgressPrefs.IsFavoriteSong(mode, songID);
-        PlayerProgressPrefs.SetFavoriteSong(mode, songID, isFavorite ? 1 : 0);
-        favoriteStar.SetSilently(isFavorite);
-    }
+    /// <summary>The best score of what the row is set to: rising notes have one of their own.</summary>
+    protected virtual void ShowScore() => highScore.RefreshInfo(PlayedMode, songID);
 
     protected override void OnCreate()
     {
         selectMode.onValueChanged = swapCharacterSelect.onValueChanged = KeepChoice;
         if (selectGameNoteDirection is { } directions)
-            directions.onValueChanged = KeepChoice;
+            directions.onValueChanged = () =>
+            {
+                KeepChoice();
+                ShowScore();
+            };
         favoriteStar.Changed += _ => toggleLikeSong();
         MenuMusic.ins?.Add(avatar.Object);
     }

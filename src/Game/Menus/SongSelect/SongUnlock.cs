@@ -5,45 +5,43 @@ namespace Quadrille.Game.Menus.SongSelect;
 /// <summary>Opens locked songs for good: for coins at once, or after enough breaks.</summary>
 internal static class SongUnlock
 {
-    public static int GetPriceInBreaks(Song song) => song.IsOnline ? song.costAds : GameConstants.NATUSONG;
+    public static int GetMissingBreaks(Song song) =>
+        song.unlock ? 0 : (song.IsOnline ? song.costAds : GameConstants.NATUSONG) - song.GetAdsWatched();
 
-    public static int GetMissingBreaks(GameMode mode, Song song) =>
-        song.unlock ? 0 : GetPriceInBreaks(song) - PlayerProgressPrefs.GetSongAdsWatched(mode, song.id);
+    /// <summary>The player has sat out a break for a song. The last one that it needs opens it.</summary>
+    /// <param name="mode">Of the list that has asked for it.</param>
+    public static void CountBreak(GameMode mode, Song song) => CountBreak(song, $"{mode.Record.BreakReportName}:WatchAds:{song.id}");
 
-    /// <summary>The player has sat out a break for a song.</summary>
-    /// <returns>How many there have been.</returns>
-    public static int CountBreak(GameMode mode, Song song)
+    /// <param name="report">Under which the break is counted.</param>
+    public static void CountBreak(Song song, string report)
     {
-        var id = song.id;
-        var count = PlayerProgressPrefs.GetSongAdsWatched(mode, id) + 1;
-        PlayerProgressPrefs.SetSongAdsWatched(mode, id, count);
-        World.Current.Services.Analytics.SendDesign($"{mode.Record.BreakReportName}:WatchAds:{id}");
-        return count;
+        song.SetAdsWatched(song.GetAdsWatched() + 1);
+        World.Current.Services.Analytics.SendDesign(report);
+        if (song.IsUnlocked() || GetMissingBreaks(song) > 0)
+            return;
+        song.SetUnlocked();
+        Celebrate(song);
     }
 
-    /// <summary>Takes the price and opens the song in one go: nobody pays for nothing.</summary>
-    /// <param name="keep">Notes that the song is open.</param>
-    public static void Buy(Song song, Action keep)
+    /// <summary>Takes the price and opens the song in one go: nobody pays for nothing, and nobody twice.</summary>
+    /// <returns>Whether it has been bought now.</returns>
+    public static bool Buy(Song song)
     {
+        if (song.IsUnlocked() || !Purse.HasFor(song.GetCoinPrice()))
+            return false;
         World.Current.Store.Together(() =>
         {
             PlayerProgressPrefs.SpendCoins(song.GetCoinPrice());
-            keep();
+            song.SetUnlocked();
         });
         Celebrate(song);
+        return true;
     }
 
-    public static void Open(GameMode mode, Song song)
-    {
-        PlayerProgressPrefs.SetSongUnlocked(mode, song.id, 1);
-        Celebrate(song);
-    }
-
-    /// <summary>Counts a song that has just been opened, and says so.</summary>
-    public static void Celebrate(Song song)
+    private static void Celebrate(Song song)
     {
         GameStatic.ins!.setLastSongsUnlock(song.id);
         GameStatic.ins!.countTotalNumberSongUnlock();
-        ToastManager.Instance?.showToast("Unlock song success!");
+        ToastManager.Instance?.showToast($"“{song.songName}” is yours.");
     }
 }

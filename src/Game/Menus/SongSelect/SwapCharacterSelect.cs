@@ -16,12 +16,13 @@ public sealed class SwapCharacterSelect : Component
     /// <summary>Called when the player has chosen.</summary>
     public Action? onValueChanged;
 
+    private GameMode gameMode;
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>Shows the two sides of a song and the choice that was made for it.</summary>
-    public void Init(Song shown, bool isOther)
+    public void Init(Song shown, GameMode mode, bool isOther)
     {
-        song = shown;
+        (song, gameMode) = (shown, mode);
         var cast = SongCast.Of(shown);
         char1.Show(cast.First);
         char2.Show(cast.Second);
@@ -33,7 +34,7 @@ public sealed class SwapCharacterSelect : Component
 
     public void SelectChar2()
     {
-        if (song.IsCharacter2Unlocked())
+        if (song.IsCharacter2Unlocked(gameMode))
             Select(isOther: true);
         else
             OfferBreak(song);
@@ -61,7 +62,7 @@ public sealed class SwapCharacterSelect : Component
         SelectChar2();
     }
 
-    private void UpdateLockChar2() => gLockChar2.SetActive(!song.IsCharacter2Unlocked());
+    private void UpdateLockChar2() => gLockChar2.SetActive(!song.IsCharacter2Unlocked(gameMode));
 
     private void Select(bool isOther)
     {

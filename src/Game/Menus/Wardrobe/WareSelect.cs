@@ -173,11 +173,8 @@ public abstract class WareSelect : Component
 
     private void OnUnlockWithCoin(Ware ware)
     {
-        if (PlayerProgressPrefs.GetCoins() < ware.Coin)
-        {
-            ToastManager.Refuse("Not enough coin to unlock!");
+        if (!Purse.HasFor(ware.Coin))
             return;
-        }
         World.Store.Together(() =>
         {
             PlayerProgressPrefs.SpendCoins(ware.Coin);

@@ -14,10 +14,10 @@ public sealed class TwoDuelistGameResult : GameResultUI
 
     protected override void UpdateButtons()
     {
-        var isOpen = PlayerProgressPrefs.IsSongUnlocked(GameMode.TwoDuelist, Level.GetCurrentSong());
+        var isOpen = Level.GetCurrentSong().IsUnlocked();
         btnReplay.SetActive(isOpen);
         btnUnlockAndReplay.SetActive(!isOpen);
-        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(GameMode.TwoDuelist, Level.GetCurrentSong());
+        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
     }
 
     protected override IEnumerator UpdateInfo()

@@ -47,7 +47,7 @@ public sealed class CharacterDetailUI : Component
             var row = songUITemplate.Copy(list).Need<CharacterTestSongUI>();
             row.Object.Rect.Size = new(1080, CharacterSelectScene.RowHeight);
             row.SetCurrentCharacter(data);
-            row.SetInfo(++number, song, GameStatic.getHighScoreStar(song.id));
+            row.SetInfo(++number, song);
         }
         listSongContainer.Offset = default;
     }

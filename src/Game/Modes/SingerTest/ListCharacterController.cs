@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.SingerTest;
 
-/// <summary>The singers that can be tried out. Some are open from the start.</summary>
+/// <summary>The singers that can be tried out. Some are open from the start, and so is whoever sings for the player elsewhere.</summary>
 public sealed class ListCharacterController : Component
 {
     public CharacterConfig characterConfig = new();
@@ -18,15 +18,16 @@ public sealed class ListCharacterController : Component
     {
         PlayerProgressPrefs.SetCharUnlocked(character.characterID, 1);
         if (character.songIds is [var first, ..])
-            PlayerProgressPrefs.SetCharacterTestSongUnlocked(first, character.characterID, 1);
+            LevelController.ins!.GetSong(first)?.SetUnlocked();
     }
 
     public void UnlockCharacterDefault()
     {
-        foreach (var id in ((string)GameConstants.UNLOCKCID).Split(','))
+        var ids = ((string)GameConstants.UNLOCKCID).Split(',');
+        foreach (var singer in characterConfig.characterData)
         {
-            if (characterConfig.characterData.Find(character => character.characterID == id) is { } found)
-                Unlock(found);
+            if (ids.Contains(singer.characterID) || PlayerProgressPrefs.HasSinger(singer.characterID))
+                Unlock(singer);
         }
     }
 

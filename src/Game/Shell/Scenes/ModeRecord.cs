@@ -93,6 +93,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ResultScene = SceneController.SCENE_TWO_DUELIST_GAME_RESULT,
             ProgressName = "2duelist_song_index_",
             ReportName = "TwoDuelistFreePlay",
+            HasBothSides = true,
             HasBanner = false,
             HasGhostTaps = false,
             HasHealth = false,
@@ -159,6 +160,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>The player always has the opponent's part.</summary>
     public bool SingsOtherSide { get; init; }
+
+    /// <summary>Each side of a song has its player, so neither has to be opened.</summary>
+    public bool HasBothSides { get; init; }
 
     /// <summary>A song can be played to the music of another.</summary>
     public bool TakesOtherMusic { get; init; } = true;

@@ -17,8 +17,8 @@ public static class GameStaticSongs
         public SongData? songData => LevelController.ins?.songData;
 
         /// <summary>Index of the song before the first locked one; 0 when there is none.</summary>
-        public int getFirstSongLock(GameMode mode) =>
-            Math.Max(0, Songs.FindIndex(song => !PlayerProgressPrefs.IsSongUnlocked(mode, song)) - 1);
+        public int getFirstSongLock() =>
+            Math.Max(0, Songs.FindIndex(static song => !song.IsUnlocked()) - 1);
 
         public Song? getSongByID(string songId) => Songs.Find(song => song.id == songId);
 
@@ -26,16 +26,15 @@ public static class GameStaticSongs
 
         public Song? getPreviousSong(string songId) => FindBeside(songId, -1);
 
-        public List<Song> getListSongLocked(GameMode mode) => Songs.FindAll(song => !PlayerProgressPrefs.IsSongUnlocked(mode, song));
+        public List<Song> getListSongLocked() => Songs.FindAll(static song => !song.IsUnlocked());
 
-        public List<Song> getListSongUnLocked(GameMode mode) => Songs.FindAll(song => PlayerProgressPrefs.IsSongUnlocked(mode, song));
+        public List<Song> getListSongUnLocked() => Songs.FindAll(static song => song.IsUnlocked());
 
-        /// <param name="mode">The kind of play.</param>
         /// <param name="skippedId">A song that is left out.</param>
         /// <param name="count">At most so many; 0 or less for all.</param>
-        public List<string> getListSongIDToUnlock(GameMode mode, string skippedId, int count)
+        public List<string> getListSongIDToUnlock(string skippedId, int count)
         {
-            var ids = game.getListSongLocked(mode).ConvertAll(static song => song.id);
+            var ids = game.getListSongLocked().ConvertAll(static song => song.id);
             ids.RemoveAll(id => id == skippedId);
             return count > 0 && count < ids.Count ? ids[..count] : ids;
         }

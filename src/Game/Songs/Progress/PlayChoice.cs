@@ -31,8 +31,8 @@ public sealed record PlayChoice(Song Song)
     /// <summary>Whole seconds; 0 for the song's own end.</summary>
     public int EndTime { get; init; }
 
-    /// <summary>Some option differs from the usual.</summary>
-    public bool IsCustom { get; init; }
+    /// <summary>Something is tried out, be it a part of a song or how it is played, so it doesn't lead on to the next one.</summary>
+    public bool IsCustom => IsBotPlay || StartTime > 0 || EndTime > 0;
 
     /// <summary>A locked story week is tried out.</summary>
     public bool IsTryWeek { get; init; }
@@ -46,11 +46,12 @@ public sealed record PlayChoice(Song Song)
     /// <summary>What the player has put in use for one song. It stays with that song however often it is begun anew.</summary>
     public SongGuests Guests { get; init; } = SongGuests.Chosen;
 
-    /// <summary>The same play with another song. What served the one before stays behind, and notes rise only where the player has opened that.</summary>
+    /// <summary>The same play with another song. What served the one before stays behind, and notes rise and sides are exchanged only where the player has opened that.</summary>
     public PlayChoice For(Song next) => next == Song ? this : this with
     {
         Song = next,
-        Mode = Mode.ListMode is var list && list != Mode && !next.IsNoteUpUnlocked(list) ? list : Mode,
+        Mode = Mode.ListMode is var list && list != Mode && !next.IsNoteUpUnlocked() ? list : Mode,
+        IsSwapped = IsSwapped && next.IsCharacter2Unlocked(Mode),
         Music = null,
         Guests = SongGuests.Chosen,
     };

@@ -25,7 +25,7 @@ public static class PlayEntrance
         {
             var level = LevelController.ins!;
             if (level.CanUnlockSong())
-                PlayerProgressPrefs.SetSongUnlocked(level.gameMode, next.id, 1);
+                next.SetUnlocked();
             var choice = level.Choice.For(next);
             return level.IsStoryMode() ? screen.EnterGameRoutineShort(choice) : screen.EnterGameRoutine(choice);
         }

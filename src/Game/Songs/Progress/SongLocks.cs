@@ -1,13 +1,85 @@
+using Quadrille.Engine;
+
 namespace Quadrille.Game.Songs.Progress;
 
-/// <summary>Which songs the player's progress has opened.</summary>
+/// <summary>What the player has opened of a song. Whoever offers a song asks here, so that nothing has to be opened twice.</summary>
+/// <remarks>Each thing has one key for the whole game. Older games kept one for each mode or singer: those are still read, and never written.</remarks>
 public static class SongLocks
 {
-    extension(PlayerProgressPrefs)
+    private const string SongKey = "unlock_song_";
+    private const string BreaksKey = "ads_song_";
+    private const string OtherSideKey = "IsUnlockChar2";
+    private const string RisingNotesKey = "unlock-note_up-";
+    private const string OptionsKey = "SongOption-";
+
+    private static readonly GameMode[] modes = Enum.GetValues<GameMode>();
+
+    private static KeyValueStore Store => World.Current.Store;
+
+    extension(Song song)
     {
-        /// <summary>Songs that ads open are free while no ads are asked for; those for coins or events never are.</summary>
-        public static bool IsSongUnlocked(GameMode mode, Song song) =>
-            (song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS && GameConstants.NATUSONG <= 0)
-            || PlayerProgressPrefs.IsSongOpened(mode, song.id);
+        /// <summary>Whether the song can be played from any list. Songs that breaks open are free while none are asked for; those for coins or events never are.</summary>
+        public bool IsUnlocked() =>
+            (song.IsOnline && song.costAds == 0)
+            || (song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS && GameConstants.NATUSONG <= 0)
+            || FindInSongKeys(SongKey, song.id) > 0;
+
+        public void SetUnlocked() => Keep(SongKey + song.id, 1);
+
+        /// <summary>How many breaks have been sat out to open the song.</summary>
+        public int GetAdsWatched() => FindInSongKeys(BreaksKey, song.id);
+
+        public void SetAdsWatched(int count) => Keep(BreaksKey + song.id, count);
+
+        /// <summary>Whether the player may sing the other side.</summary>
+        public bool IsCharacter2Unlocked(GameMode mode) =>
+            mode.Record.HasBothSides
+            || GameConstants.ISLKSWCH < 1
+            || song.id is Song.TutorialId or "quillop"
+            || Store.GetInt($"{OtherSideKey}{song.id}") > 0
+            || song.AreOptionsUnlocked();
+
+        public void SetCharacter2Unlocked() => Keep(OtherSideKey + song.id, 1);
+
+        public bool IsNoteUpUnlocked() =>
+            GameConstants.ISLOCKNTUP < 1
+            || Store.GetInt($"{RisingNotesKey}{song.id}") > 0
+            || FindInModes("", "-" + RisingNotesKey, song.id) > 0
+            || song.AreOptionsUnlocked();
+
+        public void SetNoteUpUnlocked() => Keep(RisingNotesKey + song.id, 1);
+
+        /// <summary>Whether all is open that the options of the song offer.</summary>
+        public bool AreOptionsUnlocked() => Store.GetInt($"{OptionsKey}{song.id}") > 0 || FindInModes(OptionsKey, "-", song.id) > 0;
+
+        public void SetOptionsUnlocked() => Keep(OptionsKey + song.id, 1);
+    }
+
+    /// <summary>The highest number that is kept for a song itself, under any key that it has ever had.</summary>
+    private static int FindInSongKeys(string key, string id)
+    {
+        var highest = Math.Max(Store.GetInt($"{key}{id}"), FindInModes(key, "_", id));
+        foreach (var mode in modes)
+            highest = Math.Max(highest, Store.GetInt($"{key}{PlayerProgressPrefs.GetLegacySongKey(mode, id)}"));
+        foreach (var singer in CharacterConfig.Load().characterData)
+        {
+            highest = Math.Max(highest, Store.GetInt($"{key}{GameMode.CharacterTest}_{singer.characterID}_{id}"));
+            highest = Math.Max(highest, Store.GetInt(key + GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID)));
+        }
+        return highest;
+    }
+
+    private static int FindInModes(string before, string between, string id)
+    {
+        var highest = 0;
+        foreach (var mode in modes)
+            highest = Math.Max(highest, Store.GetInt($"{before}{mode}{between}{id}"));
+        return highest;
+    }
+
+    private static void Keep(string key, int value)
+    {
+        Store.SetInt(key, value);
+        Store.Save();
     }
 }
