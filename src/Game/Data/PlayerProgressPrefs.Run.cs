@@ -14,6 +14,9 @@ public static partial class PlayerProgressPrefs
         set => Run.currentGunId = value;
     }
 
+    /// <summary>Guns that a break has lent.</summary>
+    public static HashSet<string> lentGunIds => Run.lentGunIds;
+
     /// <summary>The home screen has not been seen yet.</summary>
     public static bool isFirstHomeVisit
     {
@@ -39,6 +42,7 @@ public static partial class PlayerProgressPrefs
 
     private sealed class RunValues
     {
+        public readonly HashSet<string> lentGunIds = [];
         public string currentGunId = GetCurrentGunId();
         public bool isFirstHomeVisit = true;
         public bool isFreeReplayUsed;

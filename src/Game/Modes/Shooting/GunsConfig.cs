@@ -10,10 +10,10 @@ public sealed class GunsConfig
 
     public List<WeaponProperty> listGuns = [];
 
-    /// <summary>What the next play is shot with: a toy of the player's own, or a borrowed one.</summary>
-    /// <remarks>When a borrowed toy is no longer there, the player's own one is; then the one that everybody has.</remarks>
+    /// <summary>What the next play is shot with: a toy of the player's own, or one that is lent.</summary>
+    /// <remarks>A lent toy goes back when the game is closed. Then the player's own one is in hand again, or else the one that everybody has.</remarks>
     public WeaponProperty Current =>
-        GetGunByID(PlayerProgressPrefs.currentGunId) ?? GetGunByID(World.Current.Store.GetString(OwnKey))
+        GetUsable(PlayerProgressPrefs.currentGunId) ?? GetUsable(World.Current.Store.GetString(OwnKey))
         ?? GetGunByID(GameConstants.defaultGunId) ?? new WeaponProperty { gunID = GameConstants.defaultGunId };
 
     public static GunsConfig Load() => World.Current.Content.GetRecord<GunsConfig>("toys/toys") ?? new GunsConfig();
@@ -25,17 +25,25 @@ public sealed class GunsConfig
 
     public static void Own(string id) => World.Current.Store.SetInt(UnlockKey + id, 1);
 
-    /// <summary>Takes a toy into the next plays for which the player has paid no price.</summary>
+    /// <summary>A break has paid for it, until the game is closed.</summary>
+    public static bool IsLent(string id) => PlayerProgressPrefs.lentGunIds.Contains(id);
+
+    /// <summary>Lends a toy and takes it into the next plays.</summary>
     public static void Borrow(string id)
     {
+        PlayerProgressPrefs.lentGunIds.Add(id);
         PlayerProgressPrefs.currentGunId = id;
-        PlayerProgressPrefs.SetCurrentGunId(id);
     }
 
-    /// <summary>Takes a toy of the player's own into the next plays.</summary>
-    public static void Use(string id)
+    /// <summary>Takes a toy of the player's own, or a lent one, into the next plays.</summary>
+    public void Use(string id)
     {
-        Borrow(id);
+        PlayerProgressPrefs.currentGunId = id;
+        if (!IsOwned(id))
+            return;
+        PlayerProgressPrefs.SetCurrentGunId(id);
         World.Current.Store.SetString(OwnKey, id);
     }
+
+    private WeaponProperty? GetUsable(string id) => IsOwned(id) || IsLent(id) ? GetGunByID(id) : null;
 }

@@ -2,7 +2,8 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
 
-/// <summary>Lends any toy for a break, and hands out the player's own ones: one is seen at a time, and the player leafs through them.</summary>
+/// <summary>Lends toys for a break, and hands out the player's own ones: one is seen at a time, and the player leafs through them.</summary>
+/// <remarks>What the shop gives for a break isn't lent for one.</remarks>
 public sealed class SelectGunController : Component
 {
     private readonly BreakOffer breakOffer = new();
@@ -47,13 +48,15 @@ public sealed class SelectGunController : Component
     {
         if (Shown is not { } gun)
             return;
-        if (gunsConfig.IsOwned(gun.gunID))
+        if (gunsConfig.IsOwned(gun.gunID) || GunsConfig.IsLent(gun.gunID))
         {
-            GunsConfig.Use(gun.gunID);
+            gunsConfig.Use(gun.gunID);
             Refresh();
-            return;
         }
-        breakOffer.Make(() => ApplySelectedGun(gun));
+        else if (gun.coin > 0)
+        {
+            breakOffer.Make(() => ApplySelectedGun(gun));
+        }
     }
 
     private void LoadGuns()
@@ -79,15 +82,26 @@ public sealed class SelectGunController : Component
 
     private void Refresh()
     {
-        var isCurrent = Shown == gunsConfig.Current;
-        var isOwned = Shown is { } gun && gunsConfig.IsOwned(gun.gunID);
-        btnSelectGun.SetActive(Shown != null && !isCurrent);
-        selectText.Content = isOwned ? "USE" : "TRY";
-        breakSign.SetActive(!isOwned);
-        guideText.Content = Shown == null ? ""
-            : isCurrent ? "You are selected this gun!"
-            : isOwned ? "This one is yours."
-            : "Watch an ads to try this gun!";
+        if (Shown is not { } gun)
+        {
+            btnSelectGun.SetActive(false);
+            guideText.Content = "";
+            return;
+        }
+        var (isCurrent, isOwned, isLent) = (gun == gunsConfig.Current, gunsConfig.IsOwned(gun.gunID), GunsConfig.IsLent(gun.gunID));
+        var isHere = isOwned || isLent;
+        btnSelectGun.SetActive(!isCurrent && (isHere || gun.coin > 0));
+        selectText.Content = isHere ? "USE" : "TRY";
+        breakSign.SetActive(!isHere);
+        guideText.Content = (isCurrent, isOwned, isLent) switch
+        {
+            (true, true, _) => "In your hands.",
+            (true, _, _) => "In your hands until you close the game.",
+            (_, true, _) => "This one is yours.",
+            (_, _, true) => "Yours until you close the game.",
+            _ when gun.coin > 0 => "After a short break it is yours until you close the game.",
+            _ => "SHOP gives it for a short break, for good.",
+        };
     }
 
     /// <summary>The toy for which the break was taken, whatever is shown by the time that it ends.</summary>

@@ -31,7 +31,7 @@ public sealed class WeaponSelect : WareSelect
 
     protected override void Unlock(Ware ware) => GunsConfig.Own(ware.Id);
 
-    protected override void PutInUse(Ware ware) => GunsConfig.Use(ware.Id);
+    protected override void PutInUse(Ware ware) => guns.Use(ware.Id);
 
     protected override IEnumerator LoadPreview(Ware ware, SceneObject holder)
     {

@@ -125,7 +125,7 @@ public sealed class ShootingPlayTests
     public void AToyThatIsNoLongerThereGivesWayToThePlayersOwn(string stored, string expected)
     {
         using var game = new GameDriver();
-        GunsConfig.Use("gun-2");
+        GunsConfig.Load().Use("gun-2");
         GunsConfig.Borrow(stored);
         var play = Start(game, "quillop", GameDifficulty.normal);
         Assert.Equal(expected, play.gun.toy!.Object.Name);
