@@ -34,6 +34,8 @@ public class MatchRecorder
 
     public virtual GameMode gameMode => mode;
 
+    public bool hasRisingNotes { get; set; }
+
     public bool isClearWeek { get; set; }
 
     public bool isTryWeek { get; set; }

@@ -18,11 +18,14 @@ public sealed class AchievementTests : IDisposable
         Faults.None(achievements.SelectMany(RuleWalk.FindFaults));
         Assert.Equal(achievements.Count, achievements.DistinctBy(static achievement => achievement.Id).Count());
         Assert.All(achievements, static achievement => Assert.NotNull(achievement.Icon));
+        var names = new[] { "boyfriends", "girlfriends", "opponents" }.SelectMany(static role => GameContent.GetCharacters(role).Resources.Select(static singer => (singer.id, singer.name)))
+            .Concat(GameContent.GetNoteSkins().listNotesThemeData.Select(static skin => ((string?)skin.id, skin.name))).ToHashSet();
         foreach (var reward in achievements.SelectMany(static achievement => achievement.Rewards))
         {
             Assert.NotEmpty(reward.Description);
             RewardSystem.HandleReceivedReward(reward);
             Assert.True(RewardSystem.pendingPopups.TryTake(out _), $"\"{reward.Description}\" gives nothing.");
+            Assert.True(reward.RewardType == RewardType.UNLOCK_BACKGROUND || names.Contains((reward.SpecialRewardId, reward.Description)), $"\"{reward.Description}\" has another name elsewhere.");
             Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
         }
         Faults.None(game.Errors);
@@ -83,6 +86,21 @@ public sealed class AchievementTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Whichever way leads to them.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, GameMode.FreePlay, false)]
+    [InlineData(GameMode.FreePlayNoteUp, GameMode.FreePlay, true)]
+    [InlineData(GameMode.StoryModeNoteUp, GameMode.FreePlay, true)]
+    [InlineData(GameMode.Challenge, GameMode.FreePlay, false)]
+    [InlineData(GameMode.Challenge, GameMode.FreePlayNoteUp, true)]
+    public void SongsWithRisingNotesCountAsSuch(GameMode mode, GameMode way, bool isRising)
+    {
+        var play = game.Play(GameDriver.Choose("quillop", mode) with { ChallengeMode = way });
+        play.FillMatchRecord();
+        var upsideDown = Collection.allAchievements.Single(static achievement => achievement.Id == "upside-down");
+        Assert.Equal(isRising, upsideDown.Match(new SongFinishedActivity(play.matchRecorder)));
+    }
+
     /// <summary>It counts however the play ends, is told right after it, and has nothing to do with the next one.</summary>
     [Fact]
     public void WhatThePlayerDidOnAStageCountsAtOnce()
@@ -131,7 +149,7 @@ public sealed class AchievementTests : IDisposable
         var rows = game.World.FindAll<AchievementItemController>();
         rows.Sort(static (one, other) => other.Object.Rect.AnchoredPosition.Y.CompareTo(one.Object.Rect.AnchoredPosition.Y));
         Assert.Equal(["Moth Season", "Lights On", "Paper Mends"], rows.Take(3).Select(static row => row.txtTitle.Content));
-        Assert.Equal("Reward:\nCarved notes", rows[1].txtReward.Content);
+        Assert.Equal("Reward:\nCarved Wood", rows[1].txtReward.Content);
 
         rows.Find(static row => row.txtTitle.Content == "Hat Off!")!.OnClick();
         game.Run(0.5);

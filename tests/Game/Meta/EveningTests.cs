@@ -77,7 +77,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         game.Run(1);
         var tickets = game.World.FindAll<AchievementNotificationItemController>();
         // The clearing of a week also opens modes, of which there are ever more.
-        var titles = tickets.Select(static ticket => ticket.txtTitle.Content).Where(static title => !title.EndsWith("is unlocked", StringComparison.Ordinal)).ToList();
+        var titles = tickets.Select(static ticket => ticket.txtTitle.Content).Where(static title => !title.EndsWith("is open", StringComparison.Ordinal)).ToList();
         return titles.Count == 0 ? "nothing" : string.Join(", ", titles);
     }
 }

@@ -35,8 +35,8 @@ public sealed class FilterTests : IDisposable
         Check(NoMiss, "No miss", "<color=#FF0000>Miss = 0: 1</color>");
         Check(ScoreAbove(50000), "Score <color=#FF0000>></color> 50000", "<color=#FF0000>Score > 50000: 35120</color>");
         Check(AccuracyAbove(90), "Accuracy <color=#FF0000>></color> 90%", "<color=#00FF00>Accuracy > 90%: 93.25%</color>", "<color=#00FF00>Accuracy > 90: 93.25</color>");
-        Check(Among(2.5f), "Get into 2.5% of top players", "<color=#FF0000>2.5% of top players</color>");
-        Check(Among(10), "Get into 10% of top players", "<color=#FF0000>10% of top players</color>", "<color=#00FF00>10% of top players</color>");
+        Check(Among(2.5f), "In the top 2.5 %", "<color=#FF0000>In the top 2.5 %</color>");
+        Check(Among(4), "In the top 4 %", "<color=#FF0000>In the top 4 %</color>", "<color=#00FF00>In the top 4 %</color>");
         Check(
             Either(All(NoMiss, Lanes(3)), All(MissesBelow(2))),
             "No miss & Only press on 3 lanes\nMiss <color=#FF0000><</color> 2",
@@ -71,7 +71,7 @@ public sealed class FilterTests : IDisposable
         play.OnPressedLane(3);
         BaseAchievementFilter[] met =
         [
-            Song("quillop"), Week("ringmaster"), DifficultyModeFilter.Hard, On(DayOfWeek.Saturday, 20), Lanes(2), In(GameMode.TwoDuelist),
+            Song("quillop"), Week("ringmaster"), DifficultyModeFilter.Hard, On(DayOfWeek.Saturday, 20), Lanes(2), new GameModeFilter { gameMode = GameMode.TwoDuelist },
             NotIn(GameMode.FreePlay), Any(Song("escapement"), Lanes(2)), AtTheTop,
         ];
         BaseAchievementFilter[] missed =
@@ -85,7 +85,7 @@ public sealed class FilterTests : IDisposable
 
         // Not every song tells how well somebody sings.
         play.worth = PlayWorth.Counts;
-        Assert.Equal([true, true, false, false, false], new BaseAchievementFilter[] { Song("quillop"), In(GameMode.TwoDuelist), Lanes(2), AtTheTop, NoMiss }.Select(rule => rule.Match(new MatchRecordPayload(play))));
+        Assert.Equal([true, true, false, false, false], new BaseAchievementFilter[] { Song("quillop"), NotIn(GameMode.FreePlay), Lanes(2), AtTheTop, NoMiss }.Select(rule => rule.Match(new MatchRecordPayload(play))));
     }
 
     [Fact]

@@ -15,12 +15,12 @@ internal static class AchievementCatalogue
         {
             id = "lights-on", title = "Lights On", content = "Finish a song after “First Lantern”.",
             filters = [AnySong],
-            rewards = [Notes("carved-wood", "Carved notes")],
+            rewards = [Notes("carved-wood", "Carved Wood")],
         },
         new LostGameAchievement { id = "paper-mends", title = "Paper Mends", content = "Lose a song. It happens to the best of us." },
         new GeneralAchievement
         {
-            id = "five-lamps", title = "Five Lamps Lit", content = "Finish 5 songs.",
+            id = "five-lamps", title = "Five Lamps Lit", content = "Finish 5 songs after “First Lantern”.",
             filters = [Times(5, AnySong)],
             rewards = [Companion("gf-puppet", "Pim")],
         },
@@ -37,7 +37,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "just-one-more", title = "Just One More", content = "Finish 7 songs in one sitting.",
+            id = "just-one-more", title = "Just One More", content = "Finish 7 songs in one sitting, “First Lantern” aside.",
             filters = [TimesInOneGo(7, AnySong)],
         },
 
@@ -49,7 +49,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "glass-voice", title = "Glass Voice", content = "Finish a hard song with more than 95% accuracy.",
+            id = "glass-voice", title = "Glass Voice", content = "Finish a hard song with more than 95 % accuracy.",
             filters = [DifficultyModeFilter.Hard, AccuracyAbove(95)],
         },
         new GeneralAchievement
@@ -64,14 +64,14 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "front-row", title = "Front Row", content = "Sing a hard song among the top 10% of players, with more than 90% accuracy.",
+            id = "front-row", title = "Front Row", content = "Sing a hard song among the top 10 % of players, with more than 90 % accuracy.",
             filters = [DifficultyModeFilter.Hard, Among(10), AccuracyAbove(90)],
         },
 
         // Old friends
         new GeneralAchievement
         {
-            id = "beak-to-beak", title = "Beak to Beak", content = "Win against ~singer~ 10 times.", usedSongOrWeekSprite = true,
+            id = "beak-to-beak", title = "Beak to Beak", content = "Win against ~singer~ 10 times, “First Lantern” aside.", usedSongOrWeekSprite = true,
             filters = [Times(10, Week("ringmaster"))],
         },
         new GeneralAchievement
@@ -94,7 +94,7 @@ internal static class AchievementCatalogue
         // Odd ways to spend an evening
         new GeneralAchievement
         {
-            id = "sunday-best", title = "Sunday Best", content = "Sing 3 songs on a Sunday.",
+            id = "sunday-best", title = "Sunday Best", content = "Sing 3 songs on a Sunday, “First Lantern” aside.",
             filters = [Times(3, On(DayOfWeek.Sunday))],
         },
         new GeneralAchievement
@@ -105,7 +105,7 @@ internal static class AchievementCatalogue
         new GeneralAchievement
         {
             id = "upside-down", title = "Upside Down", content = "Finish a song whose notes rise.",
-            filters = [Any(In(GameMode.FreePlayNoteUp), In(GameMode.StoryModeNoteUp), In(GameMode.FreePlayNoteUpLandscape))],
+            filters = [NotesRise],
         },
         new GeneralAchievement
         {
@@ -114,7 +114,7 @@ internal static class AchievementCatalogue
         },
         new LostGameAchievement
         {
-            id = "so-close", title = "So Close", content = "Lose a song with more than 80% accuracy. Ouch.",
+            id = "so-close", title = "So Close", content = "Lose a song with more than 80 % accuracy. Ouch.",
             filters = [AccuracyAbove(80)],
         },
         new HiddenAchievement
@@ -142,7 +142,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "one-in-a-hundred", title = "One in a Hundred", content = "A hard song with more than 98% accuracy, among the top 1%. The others talk about you.",
+            id = "one-in-a-hundred", title = "One in a Hundred", content = "A hard song with more than 98 % accuracy, among the top 1 %. The others talk about you.",
             filters = [DifficultyModeFilter.Hard, AtTheTop, AccuracyAbove(98)],
         },
     ];

@@ -9,19 +9,19 @@ public sealed class GeneralAchievement : BaseAchievement
     public GameMode? announcedMode;
 
     public static GeneralAchievement TwoDuelistModeAchievement =>
-        Announce(GameMode.TwoDuelist, "TwoDuelistModeAchievement", "Duel", StoryModeWeekFilter.UnlockTwoDuelistFilter);
+        Announce(GameMode.TwoDuelist, "TwoDuelistModeAchievement", "DUEL", StoryModeWeekFilter.UnlockTwoDuelistFilter);
 
     public static GeneralAchievement ShottingModeAchievement =>
-        Announce(GameMode.FreePlayShottingGame, "ShottingModeAchievement", "Shooting", StoryModeWeekFilter.UnlockShottingModeFilter);
+        Announce(GameMode.FreePlayShottingGame, "ShottingModeAchievement", "SHOOTING", StoryModeWeekFilter.UnlockShottingModeFilter);
 
     public static GeneralAchievement BounderModeAchievement =>
-        Announce(GameMode.BounderFreePlay, "BounderModeAchievement", "Bounce", StoryModeWeekFilter.UnlockBounderModeFilter);
+        Announce(GameMode.BounderFreePlay, "BounderModeAchievement", "BOUNCE", StoryModeWeekFilter.UnlockBounderModeFilter);
 
     public static GeneralAchievement ChallengeAchievement =>
-        Announce(GameMode.Challenge, "ChallengeAchievement", "Challenge", StoryModeWeekFilter.UnlockChallengeModeFilter);
+        Announce(GameMode.Challenge, "ChallengeAchievement", "CHALLENGE", StoryModeWeekFilter.UnlockChallengeModeFilter);
 
     public static GeneralAchievement NodeUpModeAchievement =>
-        Announce(GameMode.StoryModeNoteUp, "NodeUpModeAchievement", "Rising Story", StoryModeWeekFilter.UnlockNoteUpModeFilter);
+        Announce(GameMode.StoryModeNoteUp, "NodeUpModeAchievement", "RISING STORY", StoryModeWeekFilter.UnlockNoteUpModeFilter);
 
     public override bool Show => show;
 
@@ -37,8 +37,8 @@ public sealed class GeneralAchievement : BaseAchievement
         show = false,
         id = id,
         icon = Badges + "#mode",
-        title = name + " is unlocked",
-        content = $"You unlock {name}! Let's enjoy!",
+        title = name + " is open",
+        content = "A new stall at the fair.",
         filters = [cleared],
         announcedMode = mode,
     };

@@ -17,6 +17,14 @@ public sealed class GameModeFilter : RecordFilter, IKeywordFilter
     protected override bool Judge(MatchRecorder record) => record.gameMode == gameMode == playedInMode;
 }
 
+/// <summary>Asks for rising notes, in whichever mode.</summary>
+public sealed class RisingNotesFilter : RecordFilter
+{
+    public override string Description => "Finish a song whose notes rise";
+
+    protected override bool Judge(MatchRecorder record) => record.hasRisingNotes;
+}
+
 /// <summary>Asks for a difficulty.</summary>
 public sealed class DifficultyModeFilter(GameDifficulty difficultMode) : RecordFilter
 {

@@ -36,9 +36,9 @@ public static class Rules
     public static PlayAtDayOfWeekFilter On(DayOfWeek day, int fromHour = 0, int toHour = 23) =>
         new() { dayOfWeek = day, fromHour = fromHour, toHour = toHour };
 
-    public static GameModeFilter In(GameMode mode) => new() { gameMode = mode };
-
     public static GameModeFilter NotIn(GameMode mode) => new() { gameMode = mode, playedInMode = false };
+
+    public static RisingNotesFilter NotesRise => new();
 
     public static ActionEventFilter Seen(string eventId) => new() { eventId = eventId };
 

@@ -138,6 +138,7 @@ public partial class GameController
     {
         var level = LevelController.ins!;
         matchRecorder.SetGameMode(level.gameMode);
+        matchRecorder.hasRisingNotes = isNoteDownToUp;
         matchRecorder.isClearWeek = level.IsClearWeek();
         matchRecorder.isTryWeek = level.isTryWeek;
         matchRecorder.missCount = card.missCount;
