@@ -66,6 +66,25 @@ public sealed class LoginDaysTests : IDisposable
     }
 
     [Fact]
+    public void TheButtonStaysUntilTheLastLanternIsTaken()
+    {
+        PlayerProgressPrefs.SetLoginDay(Campaign, 7);
+        PlayerProgressPrefs.SetLastLoginTime(GameClock.Now.Date);
+        for (var day = 1; day < 7; day++)
+            PlayerProgressPrefs.SetLoginRewardClaimed(Campaign, day, 1);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press("login days");
+        var popup = game.World.Find<LoginBonusPopup>()!;
+        popup.container.Children.Last().Need<LoginBonusItem>().ClaimReward();
+        popup.Hide();
+        Assert.False(game.Shows("login days"));
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        Assert.False(game.Shows("login days"));
+    }
+
+    [Fact]
     public void CampaignsRunFromTheirStartUpToTheirEnd()
     {
         var now = new DateTime(2027, 1, 31, 12, 0, 0);

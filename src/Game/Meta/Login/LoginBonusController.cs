@@ -39,13 +39,13 @@ public sealed class LoginBonusController : Component
         PlayerProgressPrefs.isLoginBonusShown = true;
         LightLantern(false);
         if (currentLoginBonusMaster is { } campaign)
-            (loginBonusPopup ??= LoginPaper.BuildPopup()).Show(campaign);
+            (loginBonusPopup ??= LoginPaper.BuildPopup(ShowButton)).Show(campaign);
     }
 
     protected override void OnStart()
     {
         currentLoginBonusMaster = GameConstants.ISLOGINBE < 1 ? null : loginBonusCollection.GetCurrentLoginBonusMaster().FirstOrDefault();
-        btnLoginBonus.SetActive(currentLoginBonusMaster != null);
+        ShowButton();
         // Who comes for the first time looks around undisturbed.
         var isFirstVisit = PlayerProgressPrefs.GetLastLoginTime() == DateTime.MinValue;
         CalculateLoginBonusReward();
@@ -60,6 +60,8 @@ public sealed class LoginBonusController : Component
             return;
         ShowLoginBonusPopup();
     }
+
+    private void ShowButton() => btnLoginBonus.SetActive(currentLoginBonusMaster is { IsOver: false });
 
     /// <summary>The sign on the button glows while something waits that nobody has looked at.</summary>
     private void LightLantern(bool isLit) =>

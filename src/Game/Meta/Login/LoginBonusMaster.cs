@@ -34,6 +34,9 @@ public sealed class LoginBonusMaster
     public bool CanClaim(LoginBonusDayMaster day) =>
         PlayerProgressPrefs.GetLoginDay(id) >= day.day && !PlayerProgressPrefs.IsLoginRewardClaimed(id, day.day);
 
+    /// <summary>Nothing is left to come for.</summary>
+    public bool IsOver => days.TrueForAll(day => PlayerProgressPrefs.IsLoginRewardClaimed(id, day.day));
+
     /// <exception cref="FormatException">A date can't be read.</exception>
     public bool IsCurrent(DateTime now) =>
         (startTime.Length == 0 || Read(startTime) <= now) && (endTime.Length == 0 || Read(endTime) > now);

@@ -11,6 +11,10 @@ public sealed class LoginBonusPopup : Component
     public Func<SceneObject, int, int, LoginBonusItem> makeItem = null!;
     public Text loginDayTxt = null!;
 
+    /// <summary>Promises a lantern for each further day.</summary>
+    public SceneObject promise = null!;
+    public Action onHide = static () => { };
+
     private string? shownMasterId;
 
     public void Show(LoginBonusMaster campaign)
@@ -20,7 +24,11 @@ public sealed class LoginBonusPopup : Component
         Object.SetActive(true);
     }
 
-    public void Hide() => Object.SetActive(false);
+    public void Hide()
+    {
+        Object.SetActive(false);
+        onHide();
+    }
 
     private void Build(LoginBonusMaster campaign)
     {
@@ -28,7 +36,9 @@ public sealed class LoginBonusPopup : Component
             item.DestroyNow();
         for (var i = 0; i < campaign.days.Count; i++)
             makeItem(container, i, campaign.days.Count).Init(campaign.id, campaign.days[i]);
-        loginDayTxt.SetText($"Login Day: {PlayerProgressPrefs.GetLoginDay(campaign.id)}");
+        var count = PlayerProgressPrefs.GetLoginDay(campaign.id);
+        loginDayTxt.SetText($"Login Day: {count}");
+        promise.SetActive(campaign.days.Exists(day => day.day > count));
         shownMasterId = campaign.id;
     }
 }

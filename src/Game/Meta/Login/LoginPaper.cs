@@ -20,7 +20,8 @@ public static class LoginPaper
     public static LoginBonusController Build(SceneObject button) => button.Parent!.Add<LoginBonusController>(login =>
         (login.loginBonusCollection, login.btnLoginBonus) = (LoginBonusCollection.Make(), button));
 
-    public static LoginBonusPopup BuildPopup()
+    /// <param name="onHide">Called whenever it is closed.</param>
+    public static LoginBonusPopup BuildPopup(Action onHide)
     {
         var canvas = Canvas.Make("login days", CanvasOrder.Popup - 5);
         canvas.SetActive(false);
@@ -35,8 +36,12 @@ public static class LoginPaper
             popup.container = sheet.Child("days");
             popup.container.Rect.Fill();
             popup.makeItem = AddDay;
+            popup.onHide = onHide;
+            // The lights around the last day need its place.
+            var promise = Paper.Text(sheet, "A lantern shines each day you come by: press it.", 36, PaperColors.Paper);
+            promise.Rect.Place(new(0.5f, 0), new(0, 58), new(940, 50));
+            popup.promise = promise.Object;
         });
-        Paper.Text(sheet, "A lantern shines each day you come by: press it.", 36, PaperColors.Paper).Rect.Place(new(0.5f, 0), new(0, 58), new(940, 50));
         Paper.RoundButton(sheet, "close", popup.Hide).Rect.Place(Vector2.One, new(-40, -56), new(132));
         canvas.Add<BackKey>(key => key.Pressed = popup.Hide);
         return popup;
