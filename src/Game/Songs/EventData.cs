@@ -16,18 +16,8 @@ public sealed class EventData
 
     public List<EventReward> GetWeekReward(int week) => listEventReward.FindAll(reward => reward.weekIndex == week);
 
-    /// <summary>Gives all that a week has earned, in one write with the mark that it was given.</summary>
-    public void GrantWeekRewards(List<EventReward> rewards)
-    {
-        World.Current.Store.Together(() => rewards.ForEach(GrantReward));
-        World.Current.Store.Save();
-    }
-
-    public void GrantReward(EventReward reward)
-    {
-        World.Current.Store.SetInt(EventReward.GetReceivedKey(eventId, reward.weekIndex), 1);
-        PlayerProgressPrefs.SetCharacterUnlocked(reward.Prefix, reward.rewardId, 1);
-    }
+    /// <summary>Belongs into one write with what the week gives.</summary>
+    public void SetReceived(int week) => World.Current.Store.SetInt(EventReward.GetReceivedKey(eventId, week), 1);
 }
 
 /// <summary>How a week of an event is called and played.</summary>

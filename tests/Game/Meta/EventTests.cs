@@ -39,10 +39,11 @@ public sealed class EventTests : IDisposable
 
             Open();
             game.Press("NEXT");
-            game.Press("NEXT");
-            game.Run(1);
+            game.Run(0.5);
             Assert.True(Level.eventSongData!.eventData!.GetWeekReward(week)[0].IsReceived("MoonParade"));
-            game.Run(8);
+            game.Press("THANKS!");
+            game.Run(0.5);
+            Assert.False(game.Shows("THANKS!"));
         }
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-oracle") && PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "shadow-theatre"));
         game.Press("NEXT");
@@ -61,6 +62,7 @@ public sealed class EventTests : IDisposable
         game.Run(0.5);
         game.Press("NEXT");
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-puppet") ^ PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-teacup"));
+        Assert.Equal(1, RewardSystem.pendingPopups.Count);
     }
 
     [Fact]

@@ -68,10 +68,36 @@ public sealed class RewardTests : IDisposable
         ]);
         var shown = new HashSet<string>();
         while (RewardSystem.pendingPopups.TryTake(out var popup))
-            Assert.True(shown.Add(popup.PrizeId));
-        Assert.Equal(free, shown.Count);
+            Assert.True(shown.Add(popup.PrizeId) && popup.Coins > 0 == (shown.Count > free), popup.PrizeId);
+        Assert.Equal((free + 1, GameConstants.startingCoins + 100), (shown.Count, PlayerProgressPrefs.GetCoins()));
         // The one was always there, the other costs coins.
         Assert.False(shown.Contains("default-op") || shown.Contains("marlow"));
+    }
+
+    /// <summary>Breaks open the same things. The coins are there at once, whenever the box is seen.</summary>
+    [Fact]
+    public void WhoHasOpenedAllOfItGetsCoinsInItsPlace()
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+        using (var evening = new GameDriver(folder))
+        {
+            foreach (var skin in GameContent.GetNoteSkins().listNotesThemeData.Where(static skin => skin.canUnlockByAds))
+                PlayerProgressPrefs.SetCharacterUnlocked("NOTE-", skin.id, 1);
+            var coins = PlayerProgressPrefs.GetCoins();
+            RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "gingerbread" });
+            Assert.Equal(coins + 100, PlayerProgressPrefs.GetCoins());
+            // What only an event gives is still new.
+            RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "shadow-theatre" });
+            Assert.Equal((coins + 100, true), (PlayerProgressPrefs.GetCoins(), PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "shadow-theatre")));
+        }
+        using var morning = new GameDriver(folder);
+        morning.GoTo(SceneController.SCENE_MODE_SELECT);
+        morning.Run(0.5);
+        var box = RewardSystem.ins!.rewardReceivedPopup;
+        Assert.Equal(("Gingerbread", "You have it already, so here are 100 coins."), (box.rewardText.Content, box.useText.Content));
+        morning.Press("THANKS!");
+        Assert.Equal("Shadow Theatre", box.rewardText.Content);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -86,7 +112,7 @@ public sealed class RewardTests : IDisposable
         game.Run(3.5);
         Assert.NotNull(RewardSystem.ins!.rewardReceivedPopup.rewardIcon.Sprite);
         game.Press("THANKS!");
-        Assert.Equal("You are unlocked the background of song: Quillop", RewardSystem.ins.rewardReceivedPopup.rewardText.Content);
+        Assert.Equal("The stage of “Quillop”", RewardSystem.ins.rewardReceivedPopup.rewardText.Content);
         game.Press("THANKS!");
         game.Run(0.5);
         Assert.False(game.Shows("THANKS!"));

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Events;
@@ -7,24 +6,18 @@ namespace Quadrille.Game.Meta.Events;
 public sealed class EventController : SceneController
 {
     private const float ScrollSeconds = 2;
-    private const float PanelSeconds = 3;
 
     /// <summary>Takes the rows; the first week stands at its lower end.</summary>
     public SceneObject tListHolder = null!;
     public ScrollView scrollbar = null!;
 
-    /// <summary>Shows what has just been received.</summary>
-    public WeekEventItem gRewardReceive = null!;
-
     private static LevelController Level => LevelController.ins!;
-
-    private SceneObject Panel => gRewardReceive.Object.Parent!;
 
     private static EventData Event => Level.eventSongData!.eventData!;
 
     public void OnBtnNextClick()
     {
-        if (isSwitchingScene || Panel.ActiveSelf)
+        if (isSwitchingScene)
             return;
         var week = Level.currentWeek;
         if (Event.GetWeekReward(week - 1) is [var first, ..] earned && !first.IsReceived(Level.eventId))
@@ -53,20 +46,19 @@ public sealed class EventController : SceneController
     /// <summary>The prizes of an earlier week were pressed in the list.</summary>
     public void OnRewardsPressed(List<EventReward> rewards)
     {
-        if (!isSwitchingScene && !Panel.ActiveSelf)
+        if (!isSwitchingScene)
             ReceiveReward(rewards, rewards[0].weekIndex);
     }
 
-    /// <summary>Hands over what a week has earned. Callers ask first whether it was received before.</summary>
+    /// <summary>Hands over what a week has earned, in one write with the mark that it was given. Callers ask first whether it was received before.</summary>
     public void ReceiveReward(List<EventReward> rewards, int week)
     {
-        PressSounds.Instance.Play("present");
-        var given = rewards.ConvertAll(ChooseNew);
-        gRewardReceive.SetData(given);
-        gRewardReceive.gNext.SetActive(false);
-        Panel.SetActive(true);
-        Event.GrantWeekRewards(given);
-        StartRoutine(WaitThenReloadEvent());
+        World.Store.Together(() =>
+        {
+            Event.SetReceived(week);
+            RewardSystem.HandleReceivedRewards(rewards.Select(MakeReward));
+        });
+        LoadWeekList();
         World.Services.Analytics.SendDesign($"Event:{Level.eventId}:receive_reward_week_{week}");
     }
 
@@ -82,10 +74,10 @@ public sealed class EventController : SceneController
         SceneLoading.Instance.EndLoading();
         Level.EnterEventMode();
         LoadWeekList();
+        ScrollToWeek();
     }
 
-    /// <summary>Who has the prize gets another of its kind, as long as there is one.</summary>
-    private static EventReward ChooseNew(EventReward reward)
+    private static RewardData MakeReward(EventReward reward)
     {
         var type = reward.rewardType switch
         {
@@ -94,12 +86,14 @@ public sealed class EventController : SceneController
             EventRewardType.ArrowTheme => RewardType.UNLOCK_NOTE,
             _ => RewardType.UNLOCK_CHARACTER_BF,
         };
-        var chosen = PrizeShelf.For(type)!.Choose(new RewardData(Event.eventId, type, 1) { specialRewardId = reward.rewardId });
-        return chosen is [var prize, ..] ? new EventReward { weekIndex = reward.weekIndex, rewardType = reward.rewardType, rewardId = prize.Id } : reward;
+        return new RewardData(Event.eventId, type, 1) { specialRewardId = reward.rewardId };
     }
 
+    /// <summary>Shows how the event stands now.</summary>
     private void LoadWeekList()
     {
+        foreach (var row in tListHolder.Children.ToList())
+            row.DestroyNow();
         var lastWeek = Level.GetMaxWeekLocal();
         for (var week = 0; week <= lastWeek; week++)
         {
@@ -108,16 +102,14 @@ public sealed class EventController : SceneController
             if (Event.GetWeekReward(week) is { Count: > 0 } rewards)
                 EventPaper.AddRewards(tListHolder).SetData(rewards);
         }
+    }
+
+    private void ScrollToWeek()
+    {
+        var lastWeek = Level.GetMaxWeekLocal();
         var top = lastWeek == 0 ? 0 : Math.Min(1, (float)Level.currentWeek / lastWeek);
         scrollbar.Canvas!.LayOut();
         scrollbar.NormalizedPosition = default;
         World.Tweens.Value(scrollbar, 0, top, ScrollSeconds, height => scrollbar.NormalizedPosition = new(0, height));
-    }
-
-    private IEnumerator WaitThenReloadEvent()
-    {
-        yield return Wait.Seconds(PanelSeconds);
-        Panel.SetActive(false);
-        LoadScene(Level.eventId);
     }
 }

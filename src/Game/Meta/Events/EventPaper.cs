@@ -29,19 +29,6 @@ internal static class EventPaper
     /// <summary>Adds a place for prizes above all that stand there.</summary>
     public static WeekEventItem AddRewards(SceneObject list) => AddRow(list, RewardSize, AddHolder);
 
-    /// <summary>The sheet that shows what was received, and keeps fingers from all else.</summary>
-    public static WeekEventItem AddPanel(SceneObject page)
-    {
-        var shade = Paper.Shade(page, 0.75f).Object;
-        var item = Fill(shade.Child("received"), new(900, 420), AddHolder);
-        item.Object.Rect.Place(new(0.5f), Vector2.Zero, new(900, 420));
-        item.tRewardHolder!.Rect.Place(new(0.5f), new(0, -10), new(560, 180));
-        item.tRewardHolder.Transform.LocalScale = new(1.5f);
-        Paper.Title(item.Object, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, 90), new(900, 130));
-        shade.SetActive(false);
-        return item;
-    }
-
     public static void AddReward(SceneObject holder, EventReward reward)
     {
         var prize = holder.Child(reward.rewardId);
@@ -51,10 +38,10 @@ internal static class EventPaper
         icon.Add<Image>(picture => (picture.Sprite, picture.KeepAspect) = (reward.rewardIcon, true));
         var word = reward.rewardType switch
         {
-            EventRewardType.GirlFriend => "GIRLFRIEND",
-            EventRewardType.OpponentCharacter => "OPPONENT",
-            EventRewardType.ArrowTheme => "ARROW",
-            _ => "BOYFRIEND",
+            EventRewardType.GirlFriend => "Companion",
+            EventRewardType.OpponentCharacter => "Opponent",
+            EventRewardType.ArrowTheme => "Notes",
+            _ => "Player",
         };
         var name = Paper.Text(prize, reward.rewardName, 46, PaperColors.Ink, TextAlign.Left);
         (name.Wrap, name.FitBox, name.MinSize) = (true, true, 34);
@@ -73,27 +60,25 @@ internal static class EventPaper
         var row = list.Child("row");
         row.Rect.Size = size;
         row.SiblingIndex = 0;
-        return Fill(row, size, addParts);
+        return row.Add<WeekEventItem>(item =>
+        {
+            item.gNext = row.Child("ropes", ropes =>
+            {
+                ropes.Rect.Fill();
+                AddRope(ropes, -240);
+                AddRope(ropes, 240);
+            });
+            item.gGlow = row.Child("now", frame =>
+            {
+                frame.Rect.Place(new(0.5f), Vector2.Zero, size);
+                BulbFrame.AddTo(frame, radius: 56);
+            });
+            item.face = Paper.Card(row);
+            item.face.Rect.Fill();
+            addParts(row, item);
+            item.gFinished = AddCheck(row);
+        });
     }
-
-    private static WeekEventItem Fill(SceneObject row, Vector2 size, Action<SceneObject, WeekEventItem> addParts) => row.Add<WeekEventItem>(item =>
-    {
-        item.gNext = row.Child("ropes", ropes =>
-        {
-            ropes.Rect.Fill();
-            AddRope(ropes, -240);
-            AddRope(ropes, 240);
-        });
-        item.gGlow = row.Child("now", frame =>
-        {
-            frame.Rect.Place(new(0.5f), Vector2.Zero, size);
-            BulbFrame.AddTo(frame, radius: 56);
-        });
-        item.face = Paper.Card(row);
-        item.face.Rect.Fill();
-        addParts(row, item);
-        item.gFinished = AddCheck(row);
-    });
 
     private static void AddHolder(SceneObject row, WeekEventItem item)
     {

@@ -31,7 +31,7 @@ public sealed class EventScene(EventPlan plan) : MenuScene
         controller.tListHolder.Need<LayoutGroup>().Padding = new Border(0, 50, 0, 270);
         var next = Paper.Pill(page, "NEXT", PillKind.Onward, controller.OnBtnNextClick);
         next.Rect.Place(new(0.5f, 0), new(0, 96), new(460, 160));
-        controller.gRewardReceive = EventPaper.AddPanel(page);
+        RewardSystem.Build();
     }
 
     /// <summary>A picture between two posts, which only wide windows show, and a ledge, under which the road begins.</summary>

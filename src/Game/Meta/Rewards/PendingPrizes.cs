@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Rewards;
@@ -32,18 +33,23 @@ public sealed class PendingPrizes
         return true;
     }
 
-    private void Keep() => World.Current.Store.SetString(Key, string.Join(',', popups.Select(static popup => $"{popup.Type}:{popup.PrizeId}")));
+    private void Keep() => World.Current.Store.SetString(Key, string.Join(',', popups.Select(Write)));
 
     private static IEnumerable<PendingRewardPopup> Load()
     {
         foreach (var entry in World.Current.Store.GetString(Key).Split(','))
         {
-            if (entry.Split(':') is [var type, var id] && Enum.TryParse<RewardType>(type, out var kind))
-                yield return new PendingRewardPopup(kind, id);
+            if (entry.Split(':') is [var type, var id, .. var coins] && Enum.TryParse<RewardType>(type, out var kind))
+                yield return new PendingRewardPopup(kind, id, int.TryParse(coins.FirstOrDefault(), CultureInfo.InvariantCulture, out var number) ? number : 0);
         }
     }
+
+    private static string Write(PendingRewardPopup popup) =>
+        string.Create(CultureInfo.InvariantCulture, $"{popup.Type}:{popup.PrizeId}{(popup.Coins > 0 ? $":{popup.Coins}" : "")}");
 }
 
 /// <summary>Something new that the player hasn't seen yet.</summary>
 /// <param name="Type">Names the shelf on which it stands.</param>
-public sealed record PendingRewardPopup(RewardType Type, string PrizeId);
+/// <param name="PrizeId">Empty for a surprise that there is no more.</param>
+/// <param name="Coins">Given in its place, since the player had it; 0 for the thing itself.</param>
+public sealed record PendingRewardPopup(RewardType Type, string PrizeId, int Coins = 0);

@@ -35,7 +35,7 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
 
     public Prize? Find(string id) => Prizes.Find(prize => prize.Id == id);
 
-    /// <summary>The thing that a reward asks for, or as many surprises as it gives. Who has that thing gets another of its kind.</summary>
+    /// <summary>The thing that a reward asks for, or as many surprises as it gives. Who has that thing gets another of its kind that costs no more than a break.</summary>
     public List<Prize> Choose(IReward reward)
     {
         var hasName = !string.IsNullOrEmpty(reward.SpecialRewardId);
@@ -57,10 +57,10 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
         new Prize(skin.id, skin.iconSprite, skin.name, skin.canUnlockByAds && !IsDefault(skin.id)))]);
 
     private static PrizeShelf Backgrounds() => new("MAP-", "Choose it in a song's options, under Stage", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
-        new Prize(song.id, GameContent.PlaceIcon(song), "You are unlocked the background of song: " + song.songName, song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
+        new Prize(song.id, GameContent.PlaceIcon(song), $"The stage of “{song.songName}”", song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
 
     private static PrizeShelf Music() => new("SONG-", "Choose it in a song's options, under Music", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
-        new Prize(song.id, song.opCharacterIcon, "You are unlocked the custom music of song: " + song.songName, IsSurprise: true, song.isSelectBackground))]);
+        new Prize(song.id, song.opCharacterIcon, $"The music of “{song.songName}”", IsSurprise: true, song.isSelectBackground))]);
 
     private bool IsNew(Prize prize) => !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id);
 

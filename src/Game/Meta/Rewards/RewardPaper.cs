@@ -6,6 +6,8 @@ namespace Quadrille.Game.Meta.Rewards;
 /// <summary>How a new thing is handed over: a sheet over the lower part of the screen, clear of what is told above it.</summary>
 internal static class RewardPaper
 {
+    public const string Coins = Pictures + "#coins";
+
     private const string Pictures = "pictures/presents";
 
     private static readonly Vector2 Size = new(1000, 970);

@@ -5,6 +5,9 @@ namespace Quadrille.Game.Meta.Rewards;
 /// <summary>Opens what was earned, at once and for good, and shows it piece by piece where a scene has a place for that.</summary>
 public sealed class RewardSystem : Component
 {
+    /// <summary>For whoever has all that a reward could open: breaks open the same things.</summary>
+    private const int CoinsInPlace = 100;
+
     public RewardReceivedPopup rewardReceivedPopup = null!;
 
     /// <summary>The one of the present scene; none where earned things have to wait.</summary>
@@ -42,8 +45,12 @@ public sealed class RewardSystem : Component
     {
         if (AchievementNews.Instance.HasUntold || !pendingPopups.TryTake(out var next))
             return;
-        if (PrizeShelf.For(next.Type) is { } shelf && shelf.Find(next.PrizeId) is { } prize)
-            rewardReceivedPopup.ShowRewardPopup(prize.Icon, prize.Text, shelf.Use);
+        var shelf = PrizeShelf.For(next.Type);
+        var prize = shelf?.Find(next.PrizeId);
+        if (next.Coins > 0)
+            rewardReceivedPopup.ShowRewardPopup(World.Content.GetSprite(RewardPaper.Coins), prize?.Text ?? "", $"You have it already, so here are {next.Coins} coins.");
+        else if (prize != null)
+            rewardReceivedPopup.ShowRewardPopup(prize.Icon, prize.Text, shelf!.Use);
     }
 
     protected override void OnCreate() => Latest<RewardSystem>.Value = this;
@@ -69,9 +76,15 @@ public sealed class RewardSystem : Component
 
     private static void GrantReward(IReward reward)
     {
-        if (PrizeShelf.For(reward.RewardType) is not { } shelf)
+        if (PrizeShelf.For(reward.RewardType) is not { } shelf || reward.Num < 1)
             return;
-        foreach (var prize in shelf.Choose(reward))
+        var prizes = shelf.Choose(reward);
+        if (prizes.Count == 0)
+        {
+            PlayerProgressPrefs.AddCoins(CoinsInPlace);
+            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, reward.SpecialRewardId, CoinsInPlace));
+        }
+        foreach (var prize in prizes)
         {
             PlayerProgressPrefs.SetCharacterUnlocked(shelf.Prefix, prize.Id, 1);
             pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id));
