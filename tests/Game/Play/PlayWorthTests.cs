@@ -1,3 +1,6 @@
+using Quadrille.Engine;
+using Quadrille.Tests.Engine.Sound;
+
 namespace Quadrille.Tests.Game.Play;
 
 /// <summary>What a play brings, in every mode and however it goes: coins, achievements and records.</summary>
@@ -25,6 +28,7 @@ public sealed class PlayWorthTests : IDisposable
     [InlineData(GameMode.FreePlay, "seconds", 0, "", false)]
     [InlineData(GameMode.FreePlay, "untouched", 0, "", false)]
     [InlineData(GameMode.FreePlay, "without notes", 0, "", false)]
+    [InlineData(GameMode.FreePlay, "to short music", 0, "", false)]
     [InlineData(GameMode.FreePlay, "lost", 0, "lost, lost well", false)]
     [InlineData(GameMode.FreePlay, "lost untouched", 0, "lost", false)]
     [InlineData(GameMode.FreePlay, "lost, then home", 0, "lost", false)]
@@ -75,6 +79,7 @@ public sealed class PlayWorthTests : IDisposable
         return game.Play(GameDriver.Choose("quillop", mode) with
         {
             IsBotPlay = way == "bot",
+            Music = way == "to short music" ? AudioClip.Open("short", static () => new MemoryStream(OnsetFinderTests.MakeStrokes(seconds: 12, gap: 0.5, hum: 0)), World.Current.Log) : null,
             EndTime = way switch { "seconds" => 9, "without notes" => 1, _ => 0 },
         });
     }

@@ -22,9 +22,9 @@ public partial class MusicController
 
     public float PlayedLength => PlayedRange.End - PlayedRange.Start;
 
-    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early.</summary>
-    public bool HasLeftNotesOut =>
-        !isStretchDrawn && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0);
+    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early, or other music was too short for them.</summary>
+    public bool HasLeftNotesOut => !isStretchDrawn
+        && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0 || levelData.notesBehindEnd.Exists(IsPlayersToCome));
 
     /// <summary>Where a play begins and ends, in seconds of the song; an end of 0 is that of the music.</summary>
     public static (float Start, float End) TimeRange(Song song, PlayChoice choice)

@@ -8,6 +8,9 @@ public class LevelData : Component
     /// <summary>The notes, sorted by start time.</summary>
     [NotCopied] public readonly List<BoxBaseData> boxes = [];
 
+    /// <summary>Notes that the music is too short for: they never come.</summary>
+    [NotCopied] public readonly List<BoxBaseData> notesBehindEnd = [];
+
     /// <summary>Added to the base note speed, in units a second.</summary>
     public float offsetSpeed;
 
@@ -41,6 +44,7 @@ public class LevelData : Component
     /// <summary>Leaves out what lies behind the end of the music, and ends the notes that are held beyond it.</summary>
     public virtual void EndAt(float end)
     {
+        notesBehindEnd.AddRange(boxes.Where(note => note.start_time >= end));
         boxes.RemoveAll(note => note.start_time >= end);
         foreach (var note in boxes)
             note.length = Math.Min(note.length, end - note.start_time);
@@ -81,6 +85,7 @@ public class LevelData : Component
     private void Read(string text)
     {
         boxes.Clear();
+        notesBehindEnd.Clear();
         level = null;
         if (text.Contains("sectionNotes", StringComparison.Ordinal))
             LoadV2(text);
