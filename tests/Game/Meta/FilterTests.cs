@@ -102,11 +102,15 @@ public sealed class FilterTests : IDisposable
         static bool Play(BaseAchievementFilter rule, int misses) => rule.Match(new MatchRecordPayload(new MatchRecorder { missCount = misses }));
     }
 
-    [Fact]
-    public void AStoryWeekIsClearedSongBySong()
+    /// <summary>Either story will do for an award; stalls open with the usual one only.</summary>
+    [Theory]
+    [InlineData(GameMode.StoryMode)]
+    [InlineData(GameMode.StoryModeNoteUp)]
+    public void AStoryWeekIsClearedSongBySong(GameMode story)
     {
         var level = LevelController.ins!;
-        level.SetGameMode(GameMode.StoryMode);
+        level.SetGameMode(story);
+        var stall = StoryModeWeekFilter.UnlockTwoDuelistFilter;
         var (strict, lax) = (ClearedWeek("ringmaster", missesBelow: 1), ClearedWeek("ringmaster"));
         (strict.achievementId, lax.achievementId) = ("strict", "lax");
         var songs = level.GetWeekSong(0).FindAll(static song => song.id != "tutorial");
@@ -114,14 +118,23 @@ public sealed class FilterTests : IDisposable
         Assert.Equal((false, false), Sing(songs[1], 2));
         Assert.Equal((false, true), Sing(songs[^1], 0));
         Assert.Equal((false, false), Sing(songs[1], 0));
+        Assert.False(stall.Match(new MatchRecordPayload(Record(songs[0], 0))));
+        Assert.False(stall.Match(new MatchRecordPayload(Record(songs[1], 0))));
+        Assert.Equal(story == GameMode.StoryMode, stall.Match(new MatchRecordPayload(Record(songs[^1], 0))));
         Assert.Equal((true, true), Sing(songs[^1], 0));
         Assert.Equal((false, false), Sing(songs[^1], 0, isTryWeek: true));
 
         (bool Strict, bool Lax) Sing(Quadrille.Game.Songs.Song song, int misses, bool isTryWeek = false)
         {
-            var play = new MatchRecorder { songId = song.id, week = 0, weekId = "ringmaster", missCount = misses, isClearWeek = song == songs[^1], isTryWeek = isTryWeek };
-            play.SetGameMode(GameMode.StoryMode);
+            var play = Record(song, misses, isTryWeek);
             return (strict.Match(new MatchRecordPayload(play)), lax.Match(new MatchRecordPayload(play)));
+        }
+
+        MatchRecorder Record(Quadrille.Game.Songs.Song song, int misses, bool isTryWeek = false)
+        {
+            var play = new MatchRecorder { songId = song.id, week = 0, weekId = "ringmaster", missCount = misses, isClearWeek = song == songs[^1], isTryWeek = isTryWeek };
+            play.SetGameMode(story);
+            return play;
         }
     }
 

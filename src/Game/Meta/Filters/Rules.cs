@@ -7,9 +7,9 @@ public static class Rules
 
     public static WeekFilter Week(string id) => new() { weekId = id, useWeekId = true };
 
-    /// <summary>A story week, sung to its end with fewer misses in each song.</summary>
+    /// <summary>A week of either story, sung to its end with fewer misses in each song.</summary>
     public static StoryModeWeekFilter ClearedWeek(string id, int missesBelow = int.MaxValue) =>
-        new() { weekFilter = Week(id), missFilter = MissesBelow(missesBelow) };
+        new() { weekFilter = Week(id), missFilter = MissesBelow(missesBelow), takesRisingStory = true };
 
     public static MissFilter MissesBelow(int limit) => new() { totalMiss = limit };
 

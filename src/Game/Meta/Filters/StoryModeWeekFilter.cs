@@ -8,6 +8,9 @@ public sealed class StoryModeWeekFilter : RecordFilter, IAvatarFilter, IKeywordF
     public WeekFilter weekFilter = new();
     public MissFilter missFilter = MissFilter.UnlimitMissFilter;
 
+    /// <summary>The week counts in the story with rising notes, too. What opens stalls of the fair asks for the usual one.</summary>
+    public bool takesRisingStory;
+
     public static StoryModeWeekFilter UnlockNoteUpModeFilter => new() { weekFilter = WeekFilter.NoteUpWeekFilter };
 
     public static StoryModeWeekFilter UnlockTwoDuelistFilter => new() { weekFilter = WeekFilter.TwoDuelistWeekFilter };
@@ -27,7 +30,8 @@ public sealed class StoryModeWeekFilter : RecordFilter, IAvatarFilter, IKeywordF
     /// <summary>Remembers from play to play which songs of the week are done; the last song of the week settles it.</summary>
     protected override bool Judge(MatchRecorder record)
     {
-        if (record.gameMode != GameMode.StoryMode || record.isTryWeek || !Holds(weekFilter, record))
+        var isInStory = record.gameMode == GameMode.StoryMode || (takesRisingStory && record.gameMode == GameMode.StoryModeNoteUp);
+        if (!isInStory || record.isTryWeek || !Holds(weekFilter, record))
             return false;
         var store = RepositoryHub.Instance.AchievementRepository;
         if (!Holds(missFilter, record))
