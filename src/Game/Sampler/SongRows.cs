@@ -27,7 +27,7 @@ internal sealed class SongRows : Component, IListSource
         List.Rect.Fill();
         open = World.Scenes.BuildTemplate(() => BuildRow(CardKind.Light, card =>
         {
-            Paper.Text(card, "Highscore: 12,480", 36, PaperColors.Mauve, TextAlign.Left).Rect.Place(new(0, 1), new(550, -180), new(600, 50));
+            Paper.Text(card, "Best 12,480", 36, PaperColors.Mauve, TextAlign.Left).Rect.Place(new(0, 1), new(550, -180), new(600, 50));
             Paper.Icon(card, "star", 80).Rect.Place(new(1, 1), new(-266, -118), new(80));
             Paper.RoundButton(card, "play", kind: PillKind.Onward).Rect.Place(new(1, 1), new(-132, -118), new(168, 140));
             Paper.Seam(card).Rect.Place(new(0.5f, 0), new(0, 114), new(928, 6));

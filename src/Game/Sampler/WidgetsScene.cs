@@ -80,9 +80,9 @@ public sealed class WidgetsScene : Scene
         result.Rect.Place(new(0.5f, 1), new(0, -320), new(1016, 596));
         var text = Paper.Text(result.Object, "", 48);
         text.Rect.Fill(40, 40, 40, 40);
-        text.Content = "Corvo - Last Ride - hard\nScore:12,480 - <color=#FBEF73>High score: 12,480</color>\n"
-            + "<color=#43FFED>Perfect:214</color> - <color=#44FF46>Good:31</color> - Cool:6 - <color=#B3B3B3>Bad:1</color>\n"
-            + "<color=#FF5F5F>Misses:2</color> - Accuracy:96.41%\n<color=#4BCEFF>Top 4% player</color>";
+        text.Content = "Corvo · Last Ride · hard\nScore 12,480 · <color=#FBEF73>Best 12,480</color>\n"
+            + "<color=#43FFED>Perfect 214</color> · <color=#44FF46>Good 31</color> · Cool 6 · <color=#B3B3B3>Bad 1</color>\n"
+            + "<color=#FF5F5F>Misses 2</color> · Accuracy 96.41 %\n<color=#4BCEFF>Top 4 % player</color>";
         var light = Paper.Card(page);
         light.Rect.Place(new(0.5f, 1), new(0, -820), new(1036, 336));
         var story = Paper.Text(light.Object, "A text that is too long for one line is broken at its blanks, and <b> or 1 < 2 is only text.", 44, PaperColors.Ink, TextAlign.TopLeft);

@@ -99,6 +99,49 @@ public sealed class ResultTests
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
     }
 
+    /// <summary>The song's own score, and beside it only what the play could change.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, MatchOutcome.WIN, "Score 986 · <color=#FBEF73>Best 3,667</color>")]
+    [InlineData(GameMode.FreePlay, MatchOutcome.LOSE, "Score 986")]
+    [InlineData(GameMode.StoryMode, MatchOutcome.WIN, "Score 986 · <color=#FBEF73>Week so far 1,160</color>")]
+    [InlineData(GameMode.StoryMode, MatchOutcome.LOSE, "Score 986")]
+    public void AResultMeasuresTheScoreByWhatItCouldBeat(GameMode mode, MatchOutcome outcome, string line)
+    {
+        using var game = ShowResult(outcome, mode, () =>
+        {
+            var level = LevelController.ins!;
+            var worth = outcome == MatchOutcome.WIN ? PlayWorth.Everything : PlayWorth.Counts;
+            PlayerProgressPrefs.SetHighScoreIfBetter(mode, level.GetCurrentSong().id, 3667);
+            level.AddScore(174, PlayWorth.Nothing);
+            level.AddScore(986, worth);
+            DataTransaction.Instance!.matchRecorder = new MatchRecorder { score = 986, worth = worth };
+        });
+        Assert.Contains(line, game.World.FindAll<Text>().Select(static text => text.Content));
+    }
+
+    /// <summary>Nothing lies over anything else, with the longest title and all that a result can say.</summary>
+    [Fact]
+    public void TheLinesOfAResultFlowOneBelowTheOther()
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay, static () =>
+        {
+            var level = LevelController.ins!;
+            level.Choice = level.Choice.For(level.allSongs.MaxBy(static song => song.songName!.Length)!);
+            (DataTransaction.Instance!.coinBonus, DataTransaction.Instance.topPercent) = (10, 4);
+            DataTransaction.Instance.matchRecorder = new MatchRecorder();
+        });
+        game.RunUntil(() => game.World.Find<GameResultUI>()!.isInfoShown);
+        var sheet = game.World.Find<ResultSheet>()!.Object;
+        var room = sheet.Rect.Size.Y;
+        foreach (var part in sheet.Children)
+        {
+            var top = -part.Rect.AnchoredPosition.Y - part.Rect.Size.Y * (1 - part.Rect.Pivot.Y);
+            Assert.True(part.Rect.Size.Y > 30 && sheet.Rect.Size.Y - top <= room, part.Name);
+            room = sheet.Rect.Size.Y - top - part.Rect.Size.Y;
+        }
+        Assert.True(room > 0 && sheet.Children.Count == 5);
+    }
+
     /// <summary>A marionette and a singer of pictures, on either side.</summary>
     [Theory]
     [InlineData(MatchOutcome.WIN, false, "Hey", "Hey")]

@@ -102,7 +102,7 @@ public sealed class MealTests : IDisposable
         game.Press("GIVE UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
         game.Run(4);
-        Assert.Contains("Disk:0", World.Current.Find<GameResultFoodUI>()!.txtResult.Content);
+        Assert.True(ShowsLine("Dishes 0"));
         game.Press("REPLAY");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_FOOD);
         Faults.None(game.Errors);
@@ -146,10 +146,37 @@ public sealed class MealTests : IDisposable
         }
         game.Press("pause");
         game.Run(0.2);
-        game.Press("HOME");
-        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        game.Press("GET UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
+        game.Run(2);
+        Assert.True(ShowsLine($"Dishes {(state == "eating" ? 1 : 0)}"));
         Faults.None(game.Errors);
     }
+
+    /// <summary>What was eaten is a record at once, whatever becomes of the meal.</summary>
+    [Fact]
+    public void RestartingKeepsTheRecordAndTheResultCountsTheNewMealOnly()
+    {
+        SitDown(isBot: true);
+        Win(Meal.disks[0]);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => IsAtTable && Meal.disks[0].canOpen);
+        var first = Meal;
+        game.Press("pause");
+        game.Run(0.1);
+        game.Press("RESTART");
+        game.RunUntil(() => Meal != first && IsAtTable);
+        Win(Meal.disks[1]);
+        game.Press("pause");
+        game.Run(0.1);
+        game.Press("GET UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
+        game.Run(1);
+        Assert.True(ShowsLine("Dishes 0 · <color=#FBEF73>Best 1</color>"));
+        Assert.Single(DataTransaction.Instance!.foodsWon);
+    }
+
+    private bool ShowsLine(string start) => game.World.FindAll<Text>().Exists(text => text.Content.StartsWith(start, StringComparison.Ordinal));
 
     private void SitDown(bool isBot)
     {

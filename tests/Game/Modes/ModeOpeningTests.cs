@@ -5,8 +5,8 @@ namespace Quadrille.Tests.Game.Modes;
 public sealed class ModeOpeningTests
 {
     [Theory]
-    [InlineData("BOUNCE", GameMode.BounderFreePlay, "Hop the ball follow the music.")]
-    [InlineData("SHOOTING", GameMode.FreePlayShottingGame, "Hold and drag the Gun follow the rhythm (music)")]
+    [InlineData("BOUNCE", GameMode.BounderFreePlay, "A ball that hops to the song")]
+    [InlineData("SHOOTING", GameMode.FreePlayShottingGame, "Hit the notes at the range")]
     public void AModeOpensWithTheSecondWeekAndLeadsToASongAndBack(string stall, GameMode mode, string promise)
     {
         using var game = new GameDriver();
@@ -16,8 +16,7 @@ public sealed class ModeOpeningTests
         game.Press(stall);
         game.Run(0.5);
         Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
-        Assert.Contains(
-            $"Clear Corvo in STORY MODE to unlock.\n----------------\n<color=#1AA200>{promise}</color>", game.World.FindAll<Text>().Select(static text => text.Content));
+        Assert.Contains($"{promise}.\nClear Corvo's week in STORY to open it.", game.World.FindAll<Text>().Select(static text => text.Content));
 
         PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryMode, "moth", 1);
         game.GoTo(SceneController.SCENE_LEVEL_SELECT);

@@ -2,8 +2,7 @@ namespace Quadrille.Game.Menus.ModeSelect;
 
 /// <summary>What keeps a mode closed: a story week that must be cleared first.</summary>
 /// <param name="Week">The tuned week; never later than the last one there is.</param>
-/// <param name="Description">Tells what waits behind the lock.</param>
-public sealed record ModeLock(GameConstant<int> Week, string Description)
+public sealed record ModeLock(GameConstant<int> Week)
 {
     private static LevelController Level => LevelController.ins!;
 
@@ -13,19 +12,18 @@ public sealed record ModeLock(GameConstant<int> Week, string Description)
     public bool IsLocked => RequiredWeek >= Level.GetMaxWeekUnlocked(GameMode.StoryMode);
 
     /// <summary>The price, as the closed stall shows it.</summary>
-    public string Price => $"Beat {RequiredWeekName} to open";
+    public string Price => $"Opens after {RequiredWeekName}";
 
-    /// <summary>What a press on the locked mode is told.</summary>
-    public string Warning =>
-        $"Clear {RequiredWeekName} in STORY MODE to unlock.\n----------------\n<color=#1AA200>{Description}</color>";
+    /// <summary>How to open it, for whoever presses it.</summary>
+    public string Advice => $"Clear {RequiredWeekName} in STORY to open it.";
 
     private string RequiredWeekName
     {
         get
         {
             if (Level.GetWeekSong(RequiredWeek).FirstOrDefault()?.singer is { } singer)
-                return singer;
-            return RequiredWeek < 1 ? "the first week" : "Week " + GeneralUtils.ToOrdinal(RequiredWeek);
+                return singer + "'s week";
+            return $"the {GeneralUtils.ToOrdinal(RequiredWeek + 1)} week";
         }
     }
 }

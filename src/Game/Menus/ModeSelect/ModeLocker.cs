@@ -5,7 +5,7 @@ namespace Quadrille.Game.Menus.ModeSelect;
 /// <summary>Sits on the button of a mode: while the mode is locked, a press tells what is missing.</summary>
 public sealed class ModeLocker : Component
 {
-    public ModeLock modeLock = null!;
+    public ModeOffer offer = null!;
 
     /// <summary>The screen's warning panel.</summary>
     public SomethingWentWrong modeWarning = null!;
@@ -13,7 +13,7 @@ public sealed class ModeLocker : Component
     /// <summary>Decided once: a mode that opens meanwhile shows it at the next visit.</summary>
     protected override void OnStart()
     {
-        if (!modeLock.IsLocked)
+        if (!offer.IsLocked)
             return;
         var button = Object.Need<Button>();
         GeneralUtils.ClearClickListeners(button);
@@ -21,5 +21,5 @@ public sealed class ModeLocker : Component
         button.Clicked += OnClickLocked;
     }
 
-    private void OnClickLocked() => modeWarning.ShowWarning(modeLock.Warning);
+    private void OnClickLocked() => modeWarning.ShowWarning($"{offer.Line}.\n{offer.Lock!.Advice}");
 }

@@ -105,7 +105,7 @@ public sealed class ModeSelectScene : MenuScene
     {
         var button = Stall.Build(parent, offer, size);
         button.Clicked += () => offer.Choose(controller);
-        if (offer.Lock is { } modeLock)
-            button.Object.Add<ModeLocker>(locker => (locker.modeLock, locker.modeWarning) = (modeLock, warning));
+        if (offer.Lock != null)
+            button.Object.Add<ModeLocker>(locker => (locker.offer, locker.modeWarning) = (offer, warning));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Results;
@@ -46,15 +47,28 @@ public class GameResultScene : MenuScene
     protected virtual GameResultSceneController AddController(SceneObject holder) => holder.Add<GameResultSceneController>();
 
     /// <summary>The panel that tells how it went; the controller shows it.</summary>
-    protected virtual SceneObject AddResult(SceneObject page) => AddResult<GameResultUI>(page);
+    protected virtual SceneObject AddResult(SceneObject page) => page.Child("panel", static panel =>
+    {
+        panel.Rect.Fill();
+        var result = panel.Add<GameResultUI>();
+        result.ratePopup = RatePopupCanvas.Build();
+        result.gameResultText = ResultPaper.AddHeadline(panel);
+        result.sheet = ResultSheet.Build(panel);
+        AddButtons(ResultPaper.AddRow(panel), result);
+        panel.SetActive(false);
+    });
 
     protected override void Fill(SceneObject page)
     {
         var controller = AddController(new SceneObject("result"));
         controller.gGameResult = AddResult(page);
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
-        var promotion = BannerPaper.AddHouse(page, "result-" + LevelController.ins!.GetWeekSong(Song.week).FirstOrDefault()?.singer);
-        promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 130), new(900, 180));
+        // What HOME costs has the same place.
+        if (!LevelController.ins!.IsWeekAtStake)
+        {
+            var promotion = BannerPaper.AddHouse(page, "result-" + LevelController.ins.GetWeekSong(Song.week).FirstOrDefault()?.singer);
+            promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 75), new(900, 132));
+        }
         // The tickets above the sheet stay bright.
         RewardSystem.Build(shade: 0);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
@@ -63,24 +77,10 @@ public class GameResultScene : MenuScene
         controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Take a short break, and lucky stars fall with the notes.");
     }
 
-    /// <summary>The usual panel with a mode's own lines and buttons.</summary>
-    protected static SceneObject AddResult<TResult>(SceneObject page) where TResult : GameResultUI, new() => page.Child("panel", static panel =>
-    {
-        panel.Rect.Fill();
-        var result = panel.Add<TResult>();
-        result.ratePopup = RatePopupCanvas.Build();
-        result.gameResultText = ResultPaper.AddHeadline(panel);
-        var card = ResultPaper.AddCard(panel);
-        result.txtResult = ResultPaper.AddLines(card);
-        result.txtResult.Block.LineSpacing = 1.2f;
-        (result.coinObject, result.coinText) = ResultPaper.AddCoins(card);
-        AddButtons(ResultPaper.AddRow(panel), result);
-        panel.SetActive(false);
-    });
-
     private static void AddButtons(SceneObject row, GameResultUI result)
     {
         result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
+        AddPriceOfHome(result.btnHome);
         var isWeek = LevelController.ins!.IsStoryMode();
         var replay = Paper.Pill(row, isWeek ? PlayPanels.RestartWeek : "REPLAY", PillKind.Again, result.OnClickBtnReplay);
         replay.Rect.Size = replay.Rect.Size with { X = isWeek ? 500 : replay.Rect.Size.X };
@@ -90,6 +90,15 @@ public class GameResultScene : MenuScene
         (result.btnUnlockAndNext, result.txtNumAdsRemainNextSong) = AddPriced(row, "NEXT", "cupSign", PillKind.Onward, result.OnClickBtnUnlockAndNext);
         (result.btnUnlockByCoinAndNext, result.txtNumCoinNeedNextSong) =
             AddPriced(row, "NEXT", "coin", PillKind.Earned, result.OnClickButtonUnlockByCoinAndNext);
+    }
+
+    private static void AddPriceOfHome(SceneObject home)
+    {
+        var line = Paper.Text(home, "", 36, align: TextAlign.Left);
+        line.Block.Outline = new Outline(PaperColors.Ink, 5);
+        line.Rect.Pivot = new(0, 0.5f);
+        line.Rect.Place(Vector2.Zero, new(10, -44), new(560, 44));
+        PlayPanels.ShowPriceOfHome(line);
     }
 
     /// <summary>A pill whose second line says what it costs.</summary>

@@ -8,10 +8,8 @@ public partial class GameResultUI : Component
 {
     private const int WorstTopPercentShown = 90;
 
-    public Text txtResult = null!;
+    public ResultSheet sheet = null!;
     public Text gameResultText = null!;
-    public SceneObject? coinObject;
-    public Text coinText = null!;
 
     /// <summary>Asks some of those who have won whether they like the game.</summary>
     public RatePopup? ratePopup;
@@ -42,17 +40,12 @@ public partial class GameResultUI : Component
     protected virtual IEnumerator UpdateInfo()
     {
         gameResultText.Content = Play.IsWin ? "<color=#FBEF73>VICTORY</color>" : "<color=#FF1300>LOSE</color>";
-        coinObject?.SetActive(Play.coinBonus >= 1);
-        coinText.Content = "+" + Play.coinBonus;
-        txtResult.Content = "";
+        foreach (var line in GetLines())
+            sheet.AddLine(line);
+        sheet.AddCoins(Play.coinBonus);
         AudioManager2.Instance.PlaySFX(Play.IsWin ? "victory" : "gameOverEnd");
         yield return Wait.Seconds(1);
-        foreach (var line in GetLines())
-        {
-            AudioManager2.Instance.PlaySFX("confirmMenu");
-            txtResult.Content += line;
-            yield return Wait.Seconds(1);
-        }
+        yield return sheet.Tell(1);
         isInfoShown = true;
         if (Play.IsWin)
             ratePopup?.RandomShow();
@@ -61,11 +54,21 @@ public partial class GameResultUI : Component
     private static IEnumerable<string> GetLines()
     {
         var song = Level.GetCurrentSong();
-        yield return $"{song.singer} - {song.songName} - {Level.gameDifficultMode}";
-        yield return $"\nScore:{ScoreFormat.FormatNumber(Level.currentScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(Level.GetHighScore(song.id))}</color>";
-        yield return $"\n<color=#43FFED>Perfect:{Play.perfectCount}</color> - <color=#44FF46>Good:{Play.goodCount}</color> - Cool:{Play.coolCount}"
-            + $" - <color=#B3B3B3>Bad:{Play.badCount}</color>\n<color=#FF5F5F>Misses:{Play.missCount}</color> - Accuracy:{Play.gameAccuracy}%";
+        yield return $"{song.songName}\n{song.singer} · {Level.gameDifficultMode}";
+        yield return GetScore(song);
+        yield return $"<color=#43FFED>Perfect {Play.perfectCount}</color> · <color=#44FF46>Good {Play.goodCount}</color> · Cool {Play.coolCount}"
+            + $" · <color=#B3B3B3>Bad {Play.badCount}</color>\n<color=#FF5F5F>Misses {Play.missCount}</color> · Accuracy {Play.gameAccuracy} %";
         if (Play.IsWin && Play.topPercent <= WorstTopPercentShown && Play.matchRecorder?.worth.HasFlag(PlayWorth.Skill) == true)
-            yield return $"\n<color=#4BCEFF>Top {Play.topPercent}% player</color>";
+            yield return $"<color=#4BCEFF>Top {Play.topPercent} % player</color>";
+    }
+
+    /// <summary>The song's own score, and what it adds to. A play that can't set a record has nothing to be measured by.</summary>
+    private static string GetScore(Song song)
+    {
+        var score = "Score " + ScoreFormat.FormatNumber(Play.matchRecorder?.score ?? 0);
+        if (Play.matchRecorder?.worth.HasFlag(PlayWorth.Record) != true)
+            return score;
+        var measure = Level.IsStoryMode() ? $"Week so far {ScoreFormat.FormatNumber(Level.weekScore)}" : $"Best {ScoreFormat.FormatNumber(Level.GetHighScore(song.id))}";
+        return $"{score} · <color=#FBEF73>{measure}</color>";
     }
 }

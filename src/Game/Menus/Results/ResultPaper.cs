@@ -6,6 +6,9 @@ namespace Quadrille.Game.Menus.Results;
 /// <summary>The parts that all result panels are laid out from.</summary>
 public static class ResultPaper
 {
+    /// <summary>Height above the lower edge from which a sheet stands clear of the ways on.</summary>
+    public const float AboveWays = 420;
+
     /// <summary>The large word over the singers, tilted like something pinned up.</summary>
     public static Text AddHeadline(SceneObject panel, string word = "")
     {
@@ -17,20 +20,11 @@ public static class ResultPaper
         return headline;
     }
 
-    public static SceneObject AddCard(SceneObject panel)
+    public static SceneObject AddCard(SceneObject panel, float height)
     {
         var card = Paper.Card(panel, CardKind.Dark).Object;
-        card.Rect.Place(new(0.5f, 0), new(0, 680), new(1000, 580));
+        card.Rect.Place(new(0.5f, 0), new(0, AboveWays + height / 2), new(1000, height));
         return card;
-    }
-
-    /// <summary>Lines that appear one after another from the top of a card.</summary>
-    public static Text AddLines(SceneObject card)
-    {
-        var lines = Paper.Text(card, "", 50, align: TextAlign.Top);
-        lines.Wrap = true;
-        lines.Rect.Fill(30, 100, 30, 60);
-        return lines;
     }
 
     public static (SceneObject Row, Text Amount) AddCoins(SceneObject card)
@@ -48,7 +42,7 @@ public static class ResultPaper
     public static SceneObject AddRow(SceneObject panel)
     {
         var row = panel.Child("ways");
-        row.Rect.Place(new(0.5f, 0), new(0, 240), new(1040, 170));
+        row.Rect.Place(new(0.5f, 0), new(0, 270), new(1040, 170));
         row.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 30));
         return row;
     }

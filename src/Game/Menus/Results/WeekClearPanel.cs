@@ -7,32 +7,38 @@ internal static class WeekClearPanel
 {
     public const string Tune = "music/result";
 
+    private const float FaceSize = 160;
+    private const float TextWidth = 730;
+
     public static SceneObject Build(SceneObject page, GameResultSceneController controller) => page.Child("week clear", panel =>
     {
         panel.Rect.Fill();
         var week = panel.Add<WeekClearUI>();
-        ResultPaper.AddHeadline(panel, "WEEK CLEAR");
-        var card = ResultPaper.AddCard(panel);
-        card.Rect.Place(new(0.5f, 0), new(0, 795), new(1000, 440));
-        week.weekProgressionUI = WeekMap.Build(panel, 454, LevelController.ins!.clearedWeek);
-        week.txtResult = ResultPaper.AddLines(card);
-        week.txtResult.Rect.Fill(30, 250, 30, 30);
-        (week.coinObject, week.coinText) = ResultPaper.AddCoins(card);
-        week.coinObject.Rect.Place(new(1, 1), new(-110, -66), new(180, 84));
-        week.gUnlockWeek = AddNewWeek(card, week);
+        ResultPaper.AddHeadline(panel, LevelController.ins!.isTryWeek ? "TRIAL OVER" : "WEEK CLEAR");
+        week.weekProgressionUI = WeekMap.Build(panel, 484, LevelController.ins.clearedWeek);
+        week.sheet = ResultSheet.Build(panel, bottom: 625);
         Paper.Pill(ResultPaper.AddRow(panel), "NEXT", PillKind.Onward, controller.OnBtnClearWeekClick);
         panel.SetActive(false);
         panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(Tune)]);
     });
 
-    private static SceneObject AddNewWeek(SceneObject card, WeekClearUI week) => card.Child("new week", block =>
+    /// <summary>Who waits in the new week, and with which songs.</summary>
+    public static SceneObject AddNewWeek(SceneObject card, List<Song> songs) => card.Child("new week", block =>
     {
-        block.Rect.Fill(36, 24, 36, 184);
-        week.opponent = block.Child("opponent").Add<Image>(static face => face.KeepAspect = true);
-        week.opponent.Rect.Place(new(0, 0.5f), new(100, 0), new(190));
-        Paper.Text(block, "New story week", 38).Rect.Stretch(new(0, 1), new(1, 1), 210, -54, 0, 0);
-        week.txtResult2 = Paper.Text(block, "", 42, align: TextAlign.Top);
-        (week.txtResult2.Wrap, week.txtResult2.FitBox) = (true, true);
-        week.txtResult2.Rect.Fill(210, 0, 0, 56);
+        block.Add<LayoutGroup>(static row => (row.Align, row.Spacing, row.FitWidth, row.FitHeight) = (TextAlign.Left, 20, true, true));
+        var opponent = block.Child("opponent", static place => place.Rect.Size = new(FaceSize));
+        opponent.Add<Image>(face => (face.Sprite, face.Enabled, face.KeepAspect) = (songs[0].opCharacterIcon, songs[0].opCharacterIcon != null, true));
+        var words = block.Child("words");
+        words.Rect.Size = new(TextWidth, 0);
+        words.Add<LayoutGroup>(static column => (column.Direction, column.Align, column.FitHeight) = (LayoutDirection.Vertical, TextAlign.Center, true));
+        AddText(words, $"New story week: <color=#FBEF73>{songs[0].singer}</color>", 46);
+        AddText(words, string.Join(" · ", songs.Select(static song => song.songName?.Replace(' ', '\u00A0'))), 38);
     });
+
+    private static void AddText(SceneObject words, string content, float size)
+    {
+        var text = Paper.Text(words, content, size);
+        text.Rect.Size = new(TextWidth, size);
+        (text.Wrap, text.SetsRect) = (true, true);
+    }
 }

@@ -3,27 +3,18 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Results;
 
-/// <summary>The panel after the last song of a story week: the week's score, and the week that opens.</summary>
+/// <summary>The panel after the last song of a story week: the week's score, and what comes after it.</summary>
 public sealed class WeekClearUI : Component
 {
     private const float StepSeconds = 0.5f;
 
-    public Text txtResult = null!;
-
-    /// <summary>Announces the new week.</summary>
-    public SceneObject gUnlockWeek = null!;
-    public Text txtResult2 = null!;
-
-    /// <summary>Who waits in the new week.</summary>
-    public Image opponent = null!;
-    public SceneObject? coinObject;
-    public Text coinText = null!;
-    public WeekProgressionUI? weekProgressionUI;
+    public ResultSheet sheet = null!;
+    public WeekProgressionUI weekProgressionUI = null!;
     public bool isInfoShown;
 
     private static LevelController Level => LevelController.ins!;
 
-    private static int Week => Level.GetCurrentSong().week;
+    private static Song LastSong => Level.GetCurrentSong();
 
     protected override void OnEnable()
     {
@@ -33,57 +24,41 @@ public sealed class WeekClearUI : Component
 
     private IEnumerator UpdateInfo()
     {
-        gUnlockWeek.SetActive(false);
-        coinObject?.SetActive(false);
-        weekProgressionUI?.Object.SetActive(false);
-        txtResult.Content = "";
-        yield return Wait.Seconds(3 * StepSeconds);
-        Say($"{Level.GetCurrentSong().singer?.ToUpperInvariant()} - {Level.gameDifficultMode.ToString().ToUpperInvariant()}");
-        yield return Wait.Seconds(StepSeconds);
-        var best = PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(Week));
-        Say($"\nScore:{ScoreFormat.FormatNumber(Level.weekScore)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>");
-        yield return Wait.Seconds(StepSeconds);
-
-        var coins = Level.clearedWeek?.Coins ?? 0;
-        coinObject?.SetActive(coins >= 1);
-        coinText.Content = "+" + coins;
-        var songs = Level.GetWeekSong(Level.clearedWeek?.OpenedWeekIds.FirstOrDefault() ?? "");
-        var opensWeek = songs.Count > 0;
-        if (opensWeek)
-            Announce(songs);
-        if (weekProgressionUI is { } map)
-            yield return ShowOnMap(map, opensWeek);
+        weekProgressionUI.Object.SetActive(false);
+        var best = PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(LastSong.week));
+        sheet.AddLine($"{LastSong.singer} · {Level.gameDifficultMode}");
+        sheet.AddLine($"Score {ScoreFormat.FormatNumber(Level.weekScore)} · <color=#FBEF73>Best {ScoreFormat.FormatNumber(best)}</color>");
+        sheet.AddCoins(Level.clearedWeek?.Coins ?? 0);
+        var opened = Level.GetWeekSong(Level.clearedWeek?.OpenedWeekIds.FirstOrDefault() ?? "");
+        if (opened.Count > 0)
+            sheet.Add(WeekClearPanel.AddNewWeek(sheet.Object, opened));
+        else if (FindLastWord() is { } word)
+            sheet.AddLine(word, 44);
+        yield return Wait.Seconds(2 * StepSeconds);
+        yield return sheet.Tell(StepSeconds);
+        yield return ShowOnMap(opened.Count > 0);
         isInfoShown = true;
     }
 
-    private static IEnumerator ShowOnMap(WeekProgressionUI map, bool opensWeek)
+    /// <summary>What there is to say where no new week is shown; nothing after an earlier week that was sung again.</summary>
+    private static string? FindLastWord()
     {
-        map.Object.SetActive(true);
+        if (Level.IsTryWeek)
+            return "This week stays closed." + (Level.FindOpener(LastSong.weekId) is { } opener ? $" It opens after {opener.weekName}'s week in {ModeTable.TitleOf(Level.gameMode)}." : "");
+        return LevelController.GetNextWeeksIdCanUnlock(LastSong.week).Count > 0 ? null : "The story is over, but the fair goes on. Every week stays open, to be sung again.";
+    }
+
+    private IEnumerator ShowOnMap(bool opensWeek)
+    {
+        weekProgressionUI.Object.SetActive(true);
         yield return Wait.Seconds(2 * StepSeconds);
-        map.ScrollToWeek(Week, StepSeconds);
+        weekProgressionUI.ScrollToWeek(LastSong.week, StepSeconds);
         if (Level.IsTryWeek)
             yield break;
         yield return Wait.Seconds(2 * StepSeconds);
         if (opensWeek)
-            map.PlayAnimUnlockNextWeek(Week);
+            weekProgressionUI.PlayAnimUnlockNextWeek(LastSong.week);
         else
-            map.PlayAnimClearWeek(Week);
+            weekProgressionUI.PlayAnimClearWeek(LastSong.week);
     }
-
-    private void Announce(List<Song> songs)
-    {
-        PlayStepSound();
-        txtResult2.Content = $"<color=#FBEF73>{songs[0].singer?.ToUpperInvariant()}</color>\n{string.Join(" - ", songs.Select(static song => song.songName))}";
-        opponent.Sprite = songs[0].opCharacterIcon;
-        opponent.Enabled = opponent.Sprite != null;
-        gUnlockWeek.SetActive(true);
-    }
-
-    private void Say(string line)
-    {
-        PlayStepSound();
-        txtResult.Content += line;
-    }
-
-    private static void PlayStepSound() => AudioManager2.Instance.PlaySFX("confirmMenu");
 }

@@ -12,7 +12,7 @@ public sealed class HighScore : Component
     {
         (gameMode, id) = (mode, scoreId);
         var best = PlayerProgressPrefs.GetHighScore(mode, scoreId);
-        Object.GetInChildren<Text>(includeInactive: true)!.SetText($"Highscore: {best:#,###0}");
+        Object.GetInChildren<Text>(includeInactive: true)!.SetText($"Best {best:#,###0}");
         Object.SetActive(best > 0);
     }
 

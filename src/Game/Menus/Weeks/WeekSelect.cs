@@ -63,7 +63,7 @@ public sealed class WeekSelect : Component
         // The week stays from which the player comes; a visitor begins at the newest open one.
         if (Level.currentWeek == LevelController.NoWeek || Level.GetWeekSong(Level.currentWeek).Count == 0)
             Level.currentWeek = Math.Min(Level.GetMaxWeekUnlocked(Level.gameMode), Level.GetMaxWeek());
-        story.Content = Array.Find(ModeTable.All, static offer => offer.Mode == Level.gameMode)!.Title;
+        story.Content = ModeTable.TitleOf(Level.gameMode);
         ShowCurrentWeek();
     }
 
@@ -108,13 +108,10 @@ public sealed class WeekSelect : Component
         var isOpen = Level.IsWeekUnlocked(Level.gameMode, week);
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
-        lockReason.Content = FindOpener(songs[0].weekId) is { } opener ? $"Clear {opener.weekName} to open this week" : "This week is still locked";
+        lockReason.Content = Level.FindOpener(songs[0].weekId) is { } opener ? $"Opens after {opener.weekName}'s week here" : "This week is still locked";
         card.Transform.UniformScale = 0.9f;
         card.Transform.ScaleTo(1, 0.3f).SetEase(Ease.OutBack);
         stage.Show(songs, isLocked: !isOpen);
         WeekProgressionUI.ins?.ScrollToWeek(week, 0.5f);
     }
-
-    private static WeekInfo? FindOpener(string weekId) =>
-        Level.weeksInfo.Find(info => LevelController.GetNextWeeksIdCanUnlock(info.week).Contains(weekId));
 }

@@ -8,8 +8,9 @@ public sealed class ChallengeResultScene : GameResultScene
     private const float TicketHeight = 136;
     private const float Gap = 20;
 
-    /// <summary>Height of the card for tickets.</summary>
+    /// <summary>Height that tickets and coins may take together.</summary>
     private const float Room = 540;
+    private const float Margin = 40;
 
     private static BaseChallenge Challenge => BaseChallenge.PlayingChallenge!;
 
@@ -35,19 +36,20 @@ public sealed class ChallengeResultScene : GameResultScene
             _ => ("BROKEN!", "broken"),
         };
         ResultPaper.AddHeadline(panel, word);
-        AddPromises(ResultPaper.AddCard(panel));
+        AddPromises(panel);
         AddWays(ResultPaper.AddRow(panel));
         panel.SetActive(false);
         panel.Add<PlayOnEnable>(shown => shown.soundFx = sound);
     });
 
-    private static void AddPromises(SceneObject card)
+    private static void AddPromises(SceneObject panel)
     {
         List<BaseAchievementFilter> rules = [.. Goal.Filters];
         if (ChallengeGameResultController.IsHealthLost)
             rules.Insert(0, new SungToItsEnd());
         var coins = Play.coinBonus > 0 ? 90 : 0;
         var height = Math.Min(TicketHeight, (Room - coins) / rules.Count - Gap);
+        var card = ResultPaper.AddCard(panel, rules.Count * (height + Gap) + coins + Margin);
         for (var i = 0; i < rules.Count; i++)
         {
             var place = ((rules.Count - 1) / 2f - i) * (height + Gap) + coins / 2f;

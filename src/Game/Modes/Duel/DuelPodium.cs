@@ -48,8 +48,8 @@ internal sealed class DuelPodium
         icon.Sprite = player.Icon;
         icon.Color = isLoser ? new Color(0.5f, 0.5f, 0.5f) : Color.White;
         (tag.Content, tag.Color) = (player.Tag, isWinner ? PaperColors.Amber : PaperColors.Paper);
-        numbers.Content = $"Score: {player.Score}\n<color=#43FFED>Perfect: {player.PerfectCount}</color>\n<color=#44FF46>Good: {player.GoodCount}</color>\n"
-            + $"Cool: {player.CoolCount}\n<color=#B3B3B3>Bad: {player.BadCount}</color>\n<color=#FF5F5F>Miss: {player.MissCount}</color>";
+        numbers.Content = $"Score {player.Score:#,##0}\n<color=#43FFED>Perfect {player.PerfectCount}</color>\n<color=#44FF46>Good {player.GoodCount}</color>\n"
+            + $"Cool {player.CoolCount}\n<color=#B3B3B3>Bad {player.BadCount}</color>\n<color=#FF5F5F>Misses {player.MissCount}</color>";
         block.SetActive(true);
         if (!singer.IsAlive())
             return;

@@ -4,11 +4,14 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Meal;
 
-/// <summary>A meal: under each lid waits a stretch of a song, each song won leaves a food, and only eating gives strength. It lasts until the strength is gone.</summary>
+/// <summary>A meal: under each lid waits a stretch of a song, each song won leaves a food, and only eating gives strength. It lasts until the strength is gone, or the cook gets up.</summary>
 public sealed partial class FoodGameController : GameController
 {
     /// <summary>Where the keys of the lanes put their fingers while a dish is chosen: the middle dish has two.</summary>
     private static readonly int[] dishOfLane = [0, 1, 1, 2];
+
+    /// <summary>Under which the most foods eaten in one meal are kept.</summary>
+    public const string DishRecord = "disk";
 
     public List<Disk> disks = [];
 
@@ -31,6 +34,8 @@ public sealed partial class FoodGameController : GameController
 
     public override string PausedLine => currentDisk.IsAlive() ? base.PausedLine : "At the table";
 
+    public override string WayOut => "GET UP";
+
     public override string RevivedWith => "new strength";
 
     protected override bool HasFreeRevival => false;
@@ -41,6 +46,7 @@ public sealed partial class FoodGameController : GameController
     public override void initGame(Song song)
     {
         DataTransaction.Instance!.totalDisk = 0;
+        DataTransaction.Instance.foodsWon.Clear();
         LoadLayoutConstants();
         // Between songs the empty table is the stage.
         mapData = new SceneObject("table", background).Add<MapData>(table => table.myPlayer = defaultPlayer);
@@ -66,6 +72,8 @@ public sealed partial class FoodGameController : GameController
         var dish = currentDisk!;
         dish.ShowFood();
         menu.Count(dish.food);
+        if (dish.food != null)
+            DataTransaction.Instance!.foodsWon.Add(dish.food);
         UnloadSong();
         AssignDiskSong(dish);
         SitDown();
@@ -91,6 +99,15 @@ public sealed partial class FoodGameController : GameController
 
     /// <summary>However a meal ends, it was one.</summary>
     public override void Report(MatchOutcome outcome) => base.Report(MatchOutcome.WIN);
+
+    /// <summary>Whoever has had enough ends the meal with its result.</summary>
+    public override void LeaveFromPause()
+    {
+        // A song that has begun counts as far as it was sung, as when the strength is gone.
+        if (isGameStarted)
+            Report(MatchOutcome.WIN);
+        LeaveFor(Level.gameMode.Record.ResultScene);
+    }
 
     /// <summary>At the table the keys reach for the dishes.</summary>
     public override Vector2 GetPressPoint(int lane, bool isUpper)

@@ -8,6 +8,6 @@ public sealed class FoodGameUI : GameUI
         if (GameController.THIS is not FoodGameController { currentDisk: { IsDestroyed: false } dish } play)
             return;
         textInfo.SetText(
-            $"{dish.song.songName} | Speed:x{play.GetSpeedRate():0.#}\n Score:{LevelController.ins!.currentScore + play.score:#,##0} | Misses:{play.card.missCount} | Accuracy:{play.GetAccuracy():0.##}%");
+            $"{dish.song.songName} · Speed ×{play.GetSpeedRate():0.#}\nScore {LevelController.ins!.currentScore + play.score:#,##0} · Misses {play.card.missCount} · Accuracy {play.GetAccuracy():0.##} %");
     }
 }

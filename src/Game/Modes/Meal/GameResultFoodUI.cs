@@ -3,42 +3,33 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Meal;
 
-/// <summary>Tells how much was eaten and sung, and how much it was at best.</summary>
+/// <summary>Tells how much was eaten and sung, how much it was at best, and what was won.</summary>
 public sealed class GameResultFoodUI : GameResultUI
 {
-    /// <summary>Under which the most foods of one meal are kept.</summary>
-    private const string DiskRecord = "disk";
+    private const float SlateScale = 0.85f;
 
     /// <summary>Replay and home are all there is.</summary>
     protected override void UpdateButtons() { }
 
     protected override IEnumerator UpdateInfo()
     {
-        var lines = new[] { CountFoods(), CountScore() };
-        txtResult.Content = "";
+        sheet.AddLine(Compare("Dishes", Play.totalDisk, FoodGameController.DishRecord));
+        sheet.AddLine(Compare("Score", Level.currentScore, "mode-story"));
+        sheet.Add(AddSlate());
         yield return Wait.Seconds(1);
-        foreach (var line in lines)
-        {
-            AudioManager2.Instance.PlaySFX("confirmMenu");
-            txtResult.Content += line;
-            yield return Wait.Seconds(1);
-        }
+        yield return sheet.Tell(1);
         isInfoShown = true;
     }
 
-    /// <summary>Keeps a new record at once: whoever leaves early has it too.</summary>
-    private static string CountFoods()
-    {
-        var eaten = Play.totalDisk;
-        var best = Math.Max(eaten, PlayerProgressPrefs.GetHighScore(GameMode.Food, DiskRecord));
-        PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.Food, DiskRecord, best);
-        return $"\nDisk:{eaten} - <color=#FBEF73>Best : {ScoreFormat.FormatNumber(best)}</color>";
-    }
+    private static string Compare(string what, int figure, string record) =>
+        $"{what} {ScoreFormat.FormatNumber(figure)} · <color=#FBEF73>Best {ScoreFormat.FormatNumber(Math.Max(figure, PlayerProgressPrefs.GetHighScore(GameMode.Food, record)))}</color>";
 
-    private static string CountScore()
+    private SceneObject AddSlate() => sheet.Object.Child("won", holder =>
     {
-        var score = Level.currentScore;
-        var best = Math.Max(score, PlayerProgressPrefs.GetHighScore(GameMode.Food, "mode-story"));
-        return $"\nScore:{ScoreFormat.FormatNumber(score)} - <color=#FBEF73>High score: {ScoreFormat.FormatNumber(best)}</color>";
-    }
+        holder.Rect.Size = FoodSlate.Size * SlateScale;
+        var slate = FoodSlate.Build(holder, World.Content.GetRecord<FoodList>("meals/foods")!.list);
+        slate.Object.Rect.Place(new(0.5f), default, FoodSlate.Size);
+        slate.Transform.UniformScale = SlateScale;
+        Play.foodsWon.ForEach(slate.Count);
+    });
 }

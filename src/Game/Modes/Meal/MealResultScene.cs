@@ -23,7 +23,7 @@ public sealed class MealResultScene : MenuScene
             panel.Rect.Fill();
             var result = panel.Add<GameResultFoodUI>();
             ResultPaper.AddHeadline(panel, DataTransaction.Instance!.totalDisk > 0 ? "WELL FED!" : "STILL HUNGRY");
-            result.txtResult = ResultPaper.AddLines(ResultPaper.AddCard(panel));
+            result.sheet = ResultSheet.Build(panel);
             var row = ResultPaper.AddRow(panel);
             result.btnHome = Paper.Pill(row, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
             result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;

@@ -8,6 +8,6 @@ public sealed class CharacterTestGameUI : GameUI
         var play = GameController.THIS!;
         var level = LevelController.ins!;
         textInfo.SetText(
-            $"{level.GetCurrentSong().songName} | Speed:x{play.GetSpeedRate():0.#}\n Score:{level.currentScore + play.score:#,##0} | Accuracy:{play.GetAccuracy():0.##}%");
+            $"{level.GetCurrentSong().songName} · Speed ×{play.GetSpeedRate():0.#}\nScore {play.score:#,##0} · Accuracy {play.GetAccuracy():0.##} %");
     }
 }

@@ -24,5 +24,8 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Foods eaten in the last meal.</summary>
     public int totalDisk;
 
+    /// <summary>Foods won in the last meal, each as often as it came.</summary>
+    public readonly List<Food> foodsWon = [];
+
     public bool IsWin => gameResult == MatchOutcome.WIN;
 }

@@ -18,9 +18,10 @@ public sealed class GameOverController : Component
     public Text txtNext = null!;
     public SceneObject breakSign = null!;
 
-    /// <summary>How much of the song was sung.</summary>
+    /// <summary>How far the song came.</summary>
     public Image way = null!;
     public Text txtWay = null!;
+    public Text priceOfHome = null!;
 
     /// <summary>Where the singer stood in the world when the play was lost.</summary>
     public Vector3 charPosStart;
@@ -54,6 +55,7 @@ public sealed class GameOverController : Component
     {
         ShowWayOn(Play.RevivalOffer);
         ShowWay();
+        PlayPanels.ShowPriceOfHome(priceOfHome);
         if (StageAnimation != null)
         {
             foreach (var picture in listGameOverObject)
@@ -76,7 +78,7 @@ public sealed class GameOverController : Component
         var music = Play.musicController;
         var share = Math.Clamp((music.GetCurrentTimePlay() - music.StartTime) / music.PlayedLength, 0, 1);
         way.FillAmount = share;
-        txtWay.Content = $"You sang {share * 100:0} % of {music.currentSong.songName}.";
+        txtWay.Content = $"{share * 100:0} % of the song";
     }
 
     private void ShowSinger(Image picture)

@@ -40,11 +40,11 @@ public class GameUI : Component
         var speed = Play.GetSpeedRate();
         if (level.isBotPlay)
         {
-            textInfo.SetText($"BOT PLAY\n{song.singer} | {song.songName} | Speed:x{speed:0.#}");
+            textInfo.SetText($"BOT PLAY\n{song.singer} · {song.songName} · Speed ×{speed:0.#}");
             return;
         }
         textInfo.SetText(
-            $"{song.singer} | {song.songName} | Speed:x{speed:0.#}\n Score:{level.currentScore + Play.score:#,##0} | Misses:{Play.card.missCount} | Accuracy:{Play.GetAccuracy():0.##}%");
+            $"{song.singer} · {song.songName} · Speed ×{speed:0.#}\nScore {Play.score:#,##0} · Misses {Play.card.missCount} · Accuracy {Play.GetAccuracy():0.##} %");
     }
 
     public void StartGameCount()

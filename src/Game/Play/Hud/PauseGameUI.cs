@@ -7,6 +7,7 @@ namespace Quadrille.Game.Play.Hud;
 public sealed class PauseGameUI : Component
 {
     public Text txtSong = null!;
+    public Text priceOfHome = null!;
 
     private bool hasPausedSong;
 
@@ -20,6 +21,7 @@ public sealed class PauseGameUI : Component
         if (!Play.CanBeStopped || Object.ActiveSelf)
             return;
         txtSong.Content = Play.PausedLine;
+        PlayPanels.ShowPriceOfHome(priceOfHome);
         hasPausedSong = Play.IsSongUnderWay;
         if (hasPausedSong)
             Play.PauseGame();
@@ -43,7 +45,7 @@ public sealed class PauseGameUI : Component
             AdsManager.Instance.GoOnAfterBreak(isMain: true, static () => Play.ResumeGame());
     }
 
-    public void OnPauseScreenExitButtonClick() => Leave(static () => Play.GoToHome());
+    public void OnPauseScreenExitButtonClick() => Leave(static () => Play.LeaveFromPause());
 
     public void OnPauseScreenFairButtonClick() => Leave(static () => Play.GoToModeSelect());
 

@@ -29,7 +29,7 @@ public class PlayHud
             hud.gStartGameCountDown = MakeCountdown(canvas, hud);
             hud.gButtonSkip = MakeSkipButton(top, "SKIP", play.SkipAnimation);
             hud.gButtonSkipTutorial = MakeSkipButton(top, "NO HINTS", hud.SkipTutorial);
-            hud.pauseScreen = PlayPanels.MakePause(panels, hud);
+            hud.pauseScreen = PlayPanels.MakePause(panels, hud, play.WayOut);
             hud.buttonPause = MakePauseButton(top, hud.pauseScreen);
             hud.gReplayScreen = PlayPanels.MakeRevival(panels, hud);
             hud.gReplayAutoScreen = PlayPanels.MakeAutoRevival(panels);

@@ -19,7 +19,14 @@ internal static class PlayPanels
 
     private static string Restart => LevelController.ins!.IsStoryMode() ? RestartWeek : "RESTART";
 
-    public static PauseGameUI MakePause(SceneObject canvas, GameUI hud)
+    /// <summary>Says beside a way home what else it throws away, where there is something.</summary>
+    public static void ShowPriceOfHome(Text line)
+    {
+        line.Content = LevelController.ins!.isTryWeek ? "The trial ends here." : "The week begins anew next time.";
+        line.Object.SetActive(LevelController.ins.IsWeekAtStake);
+    }
+
+    public static PauseGameUI MakePause(SceneObject canvas, GameUI hud, string wayOut)
     {
         var card = MakeCard(canvas, "pause", "PAUSE");
         var pause = card.Parent!.Add<PauseGameUI>();
@@ -33,8 +40,9 @@ internal static class PlayPanels
         }
         else
         {
-            AddPair(card, (Restart, PillKind.Again, pause.OnBtnReplayClick), ("HOME", PillKind.Back, pause.OnPauseScreenExitButtonClick));
+            AddPair(card, (Restart, PillKind.Again, pause.OnBtnReplayClick), (wayOut, PillKind.Back, pause.OnPauseScreenExitButtonClick));
         }
+        pause.priceOfHome = AddPriceOfHome(card);
         Paper.Seam(card).Rect.Size = new(InnerWidth, 6);
         card.Add<PauseSettings>(settings =>
         {
@@ -86,6 +94,7 @@ internal static class PlayPanels
         gameOver.txtNext = next.Object.GetInChildren<Text>(includeInactive: true)!;
         gameOver.breakSign = Paper.BreakSign(next).Object;
         AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
+        gameOver.priceOfHome = AddPriceOfHome(card);
         var panel = Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
         panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
         return panel;
@@ -128,6 +137,14 @@ internal static class PlayPanels
         text.Rect.Size = new(InnerWidth, 50);
         (text.Wrap, text.SetsRect) = (true, true);
         return text;
+    }
+
+    /// <summary>Stands below the way home, on the right.</summary>
+    private static Text AddPriceOfHome(SceneObject card)
+    {
+        var line = AddText(card, "", PaperColors.Mauve);
+        line.Align = TextAlign.Right;
+        return line;
     }
 
     private static Button AddPill(SceneObject parent, string caption, PillKind kind, Action onClick, float width = InnerWidth)

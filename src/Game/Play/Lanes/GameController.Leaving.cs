@@ -85,6 +85,11 @@ public partial class GameController
     /// <summary>Leads back to where the songs of the mode are chosen.</summary>
     public virtual void GoToHome() => LeaveFor(LevelController.ins!.GetReturnSceneName());
 
+    /// <summary>What the pause calls its way out.</summary>
+    public virtual string WayOut => "HOME";
+
+    public virtual void LeaveFromPause() => GoToHome();
+
     public void GoToModeSelect() => LeaveFor(SCENE_MODE_SELECT);
 
     /// <summary>Who leaves where a revival could come has lost for good. Any other play that is left comes to nothing.</summary>
@@ -95,7 +100,7 @@ public partial class GameController
         gameState = GameState.PRE_GAME_OVER;
     }
 
-    private void LeaveFor(string scene)
+    protected void LeaveFor(string scene)
     {
         if (isLeaving)
             return;

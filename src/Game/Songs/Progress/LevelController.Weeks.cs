@@ -51,6 +51,9 @@ public sealed partial class LevelController
         }
     }
 
+    /// <summary>The week that opens another when it is cleared; none for the first.</summary>
+    public WeekInfo? FindOpener(string weekId) => weeksInfo.Find(info => GetNextWeeksIdCanUnlock(info.week).Contains(weekId));
+
     public string GetWeekIdByWeek(int week) => Need(weeksInfo.Find(info => info.week == week), $"week {week}").weekId;
 
     public int GetWeekByWeekId(string weekId) => Need(weeksInfo.Find(info => info.weekId == weekId), $"week \"{weekId}\"").week;
@@ -130,6 +133,19 @@ public sealed partial class LevelController
 
     /// <summary>In a story: the current song is the last of its week.</summary>
     public bool IsClearWeek() => IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
+
+    /// <summary>Whoever leaves now gives up songs that were won in a week, or a trial that was paid for.</summary>
+    public bool IsWeekAtStake
+    {
+        get
+        {
+            var song = GetCurrentSong();
+            if (!(IsStoryMode() || gameMode == GameMode.EventMode) || clearedWeek?.WeekId == song.weekId)
+                return false;
+            var songs = GetWeekSong(song.week);
+            return isTryWeek || (isSongWon ? song != songs[^1] : song != songs[0]);
+        }
+    }
 
     /// <summary>Starts the score of the week anew. Its coins are paid when its last song ends.</summary>
     public void ClearWeek()

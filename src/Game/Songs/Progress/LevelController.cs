@@ -17,6 +17,9 @@ public sealed partial class LevelController : Component
     private GameDifficulty? chosenDifficulty;
     private PlayChoice? choice;
 
+    /// <summary>The present song has been sung to its end, and counts.</summary>
+    private bool isSongWon;
+
     /// <summary>Sum of the scores since the series of plays began.</summary>
     public int currentScore;
 
@@ -125,6 +128,7 @@ public sealed partial class LevelController : Component
     public void PrepareStartGame(PlayChoice next)
     {
         numRevival = 0;
+        isSongWon = false;
         gameMode = next.Mode;
         if (!listSong.Contains(next.Song))
         {
@@ -165,6 +169,7 @@ public sealed partial class LevelController : Component
     {
         if (!worth.HasFlag(PlayWorth.Counts))
             return;
+        isSongWon = true;
         if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
             FinishWeek(GetCurrentSong());
         else if (gameMode == GameMode.EventMode)
