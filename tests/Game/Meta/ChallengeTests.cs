@@ -48,10 +48,10 @@ public sealed class ChallengeTests : IDisposable
     {
         Reach("Anybody can");
 
-        // Three lanes are promised, and four are sung: a break passes the stall.
+        // Three lanes are promised, and a fourth is sung: a break passes the stall.
         Sing("Quillop on three lanes");
-        Assert.Equal(MatchOutcome.LOSE, Outcome);
-        Assert.Equal([("Only press on 3 lanes", false)], ReadResult());
+        Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
+        Assert.Equal([("Exactly three lanes", false)], ReadResult());
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE);
 
@@ -108,6 +108,25 @@ public sealed class ChallengeTests : IDisposable
             return game.Scene == SceneController.SCENE_GAME_CHALLENGE;
         });
         Faults.None(game.Errors);
+    }
+
+    /// <summary>Whichever lane it is, and also where the press hits nothing and costs nothing.</summary>
+    [Fact]
+    public void AFourthLaneBreaksThePromiseOfThreeAtOnce()
+    {
+        ChallengeRoadMap.Instance.StartChallenge.ChallengeAchievements[0].filters = [Rules.Lanes(3)];
+        var play = Open("Anybody can");
+        BoostFlags.GhostTap = true;
+        foreach (var key in new[] { Key.K, Key.D, Key.J, Key.D, Key.F })
+        {
+            Assert.Equal(GameState.PLAYING, play.gameState);
+            game.World.Input.FeedKey(key, isDown: true, game.World.Audio.Now);
+            game.Run(0.05);
+            game.World.Input.FeedKey(key, isDown: false, game.World.Audio.Now);
+            game.Run(0.05);
+        }
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT, limit: 2);
+        Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
     }
 
     [Fact]

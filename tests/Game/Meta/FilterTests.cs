@@ -31,16 +31,18 @@ public sealed class FilterTests : IDisposable
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         var play = new MatchRecorder { missCount = 1, accuracy = 93.25f, score = 35120, rating = 4 };
-        Check(MissesBelow(3), "Miss <color=#FF0000><</color> 3", "<color=#00FF00>Miss < 3: 1</color>");
-        Check(NoMiss, "No miss", "<color=#FF0000>Miss = 0: 1</color>");
-        Check(ScoreAbove(50000), "Score <color=#FF0000>></color> 50000", "<color=#FF0000>Score > 50000: 35120</color>");
-        Check(AccuracyAbove(90), "Accuracy <color=#FF0000>></color> 90%", "<color=#00FF00>Accuracy > 90%: 93.25%</color>", "<color=#00FF00>Accuracy > 90: 93.25</color>");
-        Check(Among(2.5f), "In the top 2.5 %", "<color=#FF0000>In the top 2.5 %</color>");
-        Check(Among(4), "In the top 4 %", "<color=#FF0000>In the top 4 %</color>", "<color=#00FF00>In the top 4 %</color>");
+        Check(MissesBelow(3), "Fewer than 3 misses", "<color=#00FF00>Misses < 3: 1</color>");
+        Check(NoMiss, "No miss", "<color=#FF0000>Misses = 0: 1</color>");
+        Check(ScoreAbove(50000), "Score above 50000", "<color=#FF0000>Score > 50000: 35120</color>");
+        Check(AccuracyAbove(90), "Accuracy above 90 %", "<color=#00FF00>Accuracy > 90 %: 93.25 %</color>", "<color=#00FF00>Accuracy > 90: 93.25</color>");
+        Check(Among(2.5f), "In the top 2.5 %", "<color=#FF0000>Top 2.5 %</color>");
+        Check(Among(4), "In the top 4 %", "<color=#FF0000>Top 4 %</color>", "<color=#00FF00>Top 4 %</color>");
         Check(
             Either(All(NoMiss, Lanes(3)), All(MissesBelow(2))),
-            "No miss & Only press on 3 lanes\nMiss <color=#FF0000><</color> 2",
-            "<color=#FF0000>Miss = 0: 1</color>\n<color=#00FF00>Miss < 2: 1</color>");
+            "No miss & Exactly three lanes\nFewer than 2 misses",
+            "<color=#FF0000>Misses = 0: 1</color>\n<color=#FF0000>Lanes = 3: 0</color>\n<color=#00FF00>Misses < 2: 1</color>");
+        Check(Lanes(3), "Exactly three lanes", "<color=#FF0000>Lanes = 3: 0</color>");
+        Assert.Equal(["On a Sunday", "On a Sunday, 18:00 to 21:00"], new[] { On(DayOfWeek.Sunday), On(DayOfWeek.Sunday, 18, 20) }.Select(static rule => rule.Description));
 
         void Check(BaseAchievementFilter rule, string description, string live, string? end = null)
         {

@@ -104,16 +104,11 @@ public sealed class FieldTests : IDisposable
     {
         LevelController.ins!.StartGame(GameDriver.Choose("last-lamp-out"));
         game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(static () => Play.mapData?.Object.Find("farewell") is { IsActive: true });
-        game.Run(1);
+        game.RunUntil(static () => Play.mapData != null);
+        StageSign.Put(Play, static tool => tool.NextLevel);
         Play.gameUI.pauseScreen.Open();
         game.Run(0.1);
-        var sign = Play.mapData!.Object.Find("farewell/next")!.Transform.Position;
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, Play.mainCamera.WorldToScreen(new Vector2(sign.X, sign.Y + 1.1f)), game.World.Audio.Now));
-            game.Run(0.05);
-        }
+        StageSign.Tap(game, Play);
         Play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
         game.Run(3);
         Assert.Equal("last-lamp-out", LevelController.ins.GetCurrentSong().id);

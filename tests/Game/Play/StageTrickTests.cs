@@ -38,6 +38,29 @@ public sealed class StageTrickTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>D and F press lanes, too.</summary>
+    [Fact]
+    public void AWordCanBeTypedWithTheKeysOfTheLanes()
+    {
+        game.Play("faster-said-the-crow");
+        game.RunUntil(() => Play.ChartTime > 1);
+        var word = TextGameController.ins!;
+        word.dataConfig = [new() { time = 7, percent = 1, listText = ["FAD"] }];
+        word.Play(7);
+        game.Run(0.1);
+        foreach (var (key, found) in new[] { (Key.D, 0), (Key.X, 0), (Key.F, 1), (Key.A, 2) })
+        {
+            PressKey(key);
+            Assert.Equal((found, 0), (word.letterIndex, Play.card.missCount));
+        }
+        PressKey(Key.K);
+        Assert.Equal((2, 1), (word.letterIndex, Play.card.missCount));
+        PressKey(Key.D);
+        Assert.Equal((false, 100, 1), (IsShown(word), Play.score, Play.card.missCount));
+        PressKey(Key.D);
+        Assert.Equal(2, Play.card.missCount);
+    }
+
     [Fact]
     public void NothingOfItAllocatesWhileTheSongRuns()
     {
@@ -48,21 +71,16 @@ public sealed class StageTrickTests : IDisposable
     }
 
     [Theory]
-    [InlineData("home", SceneController.SCENE_LEVEL_SELECT)]
-    [InlineData("next", SceneController.SCENE_GAME)]
-    public void TheSignsInTheYardLeadAwayBeforeTheSong(string sign, string expected)
+    [InlineData(false, SceneController.SCENE_LEVEL_SELECT)]
+    [InlineData(true, SceneController.SCENE_GAME)]
+    public void ASignOnTheStageLeadsAwayBeforeTheSong(bool leadsOn, string expected)
     {
-        var level = LevelController.ins!;
-        level.StartGame(GameDriver.Choose("last-lamp-out"));
-        level.currentSongId = level.listSong.FindIndex(static song => song.id == "last-lamp-out");
-        level.listSong.Add(level.listSong[0]);
-        game.GoTo(SceneController.SCENE_GAME);
-        var first = Play;
-        game.RunUntil(() => first.mapData?.Object.Find("farewell") is { IsActive: true });
-        game.Run(1);
-        Tap(first.mapData!.Object.Find("farewell/" + sign)!.Transform.Position + new Vector3(0, 1.1f, 0));
+        var (level, first) = (LevelController.ins!, EnterYard());
+        StageSign.Put(first, tool => leadsOn ? tool.NextLevel : tool.GoToHome);
+        game.Run(0.1);
+        StageSign.Tap(game, first);
         game.RunUntil(() => game.Scene == expected && GameController.THIS != first);
-        Assert.Equal(expected == SceneController.SCENE_GAME ? level.listSong[^1].id : "last-lamp-out", level.GetCurrentSong().id);
+        Assert.Equal(leadsOn ? level.listSong[0].id : "last-lamp-out", level.GetCurrentSong().id);
         game.Run(1);
         Faults.None(game.Errors);
     }
@@ -81,10 +99,28 @@ public sealed class StageTrickTests : IDisposable
         Assert.True(level.IsClearWeek());
     }
 
+    /// <summary>The last song of its list, on the way to its first note.</summary>
+    private GameController EnterYard()
+    {
+        LevelController.ins!.StartGame(GameDriver.Choose("last-lamp-out"));
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => Play.mapData != null);
+        return Play;
+    }
+
     private static bool IsShown(TextGameController word) => word.Object.Children[0].IsActive;
 
     private void TapLetter(TextGameController word, char letter) => Tap(Array.Find(
         word.textList, tile => tile.Object.IsActive && tile.Content == letter.ToString())!.Transform.Position);
+
+    private void PressKey(Key key)
+    {
+        foreach (var isDown in new[] { true, false })
+        {
+            game.World.Input.FeedKey(key, isDown, game.World.Audio.Now);
+            game.Run(0.1);
+        }
+    }
 
     private void Tap(Vector3 place)
     {

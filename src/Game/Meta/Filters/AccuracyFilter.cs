@@ -8,15 +8,20 @@ public sealed class AccuracyFilter : FigureFilter
     public float accuracy;
     public CompareMode compareModes = CompareMode.LESS_THAN;
 
-    public override string LiveRule => EndRule + "%";
+    public override string LiveRule => EndRule + " %";
 
-    public override string Description => Write($"Accuracy {GeneralUtils.CompareSymbol(compareModes, HexColors.RED)} {accuracy}%");
+    public override string Description => compareModes switch
+    {
+        CompareMode.LESS_THAN => Write($"Accuracy below {accuracy} %"),
+        CompareMode.MORE_THAN => Write($"Accuracy above {accuracy} %"),
+        _ => Write($"Accuracy of {accuracy} %"),
+    };
 
     protected override string EndRule => Write($"Accuracy {GeneralUtils.CompareSymbol(compareModes)} {accuracy}");
 
     public override float GetFigure(MatchRecorder matchRecorder) => matchRecorder.accuracy;
 
-    public override string Write(float figure) => Write($"{figure}%");
+    public override string Write(float figure) => Write($"{figure} %");
 
     protected override bool Judge(MatchRecorder record) => GeneralUtils.Compare(compareModes, record.accuracy, accuracy);
 

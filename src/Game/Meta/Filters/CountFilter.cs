@@ -7,9 +7,18 @@ public abstract class CountFilter : FigureFilter
 
     public override string LiveRule => $"{Word} {GeneralUtils.CompareSymbol(compareModes)} {Limit}";
 
-    public override string Description => $"{Word} {GeneralUtils.CompareSymbol(compareModes, HexColors.RED)} {Limit}";
+    public override string Description => compareModes switch
+    {
+        CompareMode.LESS_THAN => $"Fewer than {Limit} {What}",
+        CompareMode.MORE_THAN => $"More than {Limit} {What}",
+        _ => $"Exactly {Limit} {What}",
+    };
 
+    /// <summary>Stands before the figure in a play, where a glance must do.</summary>
     protected abstract string Word { get; }
+
+    /// <summary>What is counted, in a sentence.</summary>
+    protected abstract string What { get; }
 
     protected abstract int Limit { get; }
 
@@ -38,7 +47,9 @@ public sealed class MissFilter : CountFilter
 
     public override string Description => totalMiss < 1 ? "No miss" : base.Description;
 
-    protected override string Word => "Miss";
+    protected override string Word => "Misses";
+
+    protected override string What => totalMiss == 1 ? "miss" : "misses";
 
     protected override int Limit => totalMiss;
 
@@ -51,6 +62,8 @@ public sealed class GoodFilter : CountFilter
 
     protected override string Word => "Good";
 
+    protected override string What => "GOOD notes";
+
     protected override int Limit => good;
 
     protected override int Count(MatchRecorder record) => record.goodCount;
@@ -61,6 +74,8 @@ public sealed class CoolFilter : CountFilter
     public int cool;
 
     protected override string Word => "Cool";
+
+    protected override string What => "COOL notes";
 
     protected override int Limit => cool;
 
@@ -73,6 +88,8 @@ public sealed class PerfectFilter : CountFilter
 
     protected override string Word => "Perfect";
 
+    protected override string What => "PERFECT notes";
+
     protected override int Limit => perfect;
 
     protected override int Count(MatchRecorder record) => record.perfectCount;
@@ -82,9 +99,38 @@ public sealed class ScoreFilter : CountFilter
 {
     public int score;
 
+    public override string Description => compareModes switch
+    {
+        CompareMode.LESS_THAN => $"Score below {score}",
+        CompareMode.MORE_THAN => $"Score above {score}",
+        _ => $"Score of {score}",
+    };
+
     protected override string Word => "Score";
+
+    protected override string What => "points";
 
     protected override int Limit => score;
 
     protected override int Count(MatchRecorder record) => record.score;
+}
+
+/// <summary>Lanes on which something was pressed.</summary>
+public sealed class LimitLaneFilter : CountFilter
+{
+    private static readonly string[] Numbers = ["no lane", "one lane", "two lanes", "three lanes", "four lanes"];
+
+    public int limitLane;
+
+    public LimitLaneFilter() => compareModes = CompareMode.EQUALS;
+
+    public override string Description => $"Exactly {Numbers[limitLane]}";
+
+    protected override string Word => "Lanes";
+
+    protected override string What => "lanes";
+
+    protected override int Limit => limitLane;
+
+    protected override int Count(MatchRecorder record) => record.CountDistinctLanes;
 }

@@ -36,7 +36,7 @@ public sealed class DifficultyModeFilter(GameDifficulty difficultMode) : RecordF
 
     public static DifficultyModeFilter Hard => new(GameDifficulty.hard);
 
-    public override string Description => $"Play in {difficultMode} mode";
+    public override string Description => $"On {difficultMode}";
 
     protected override bool Judge(MatchRecorder record) => record.difficulty == difficultMode;
 }

@@ -9,21 +9,11 @@ public sealed class PlayAtDayOfWeekFilter : RecordFilter
     public float fromHour;
     public float toHour;
 
-    public override string Description => string.Create(CultureInfo.InvariantCulture, $"Playing from {fromHour} to {toHour} on {dayOfWeek}");
+    /// <summary>The last hour counts whole.</summary>
+    public override string Description =>
+        $"On a {dayOfWeek}" + (fromHour <= 0 && toHour >= 23 ? "" : string.Create(CultureInfo.InvariantCulture, $", {fromHour}:00 to {toHour + 1}:00"));
 
     public override bool CanBeMetAt(DateTime time) => time.DayOfWeek == dayOfWeek && time.Hour >= fromHour && time.Hour <= toHour;
 
     protected override bool Judge(MatchRecorder record) => CanBeMetAt(record.date);
-}
-
-/// <summary>Asks for a play on exactly so many different lanes.</summary>
-public sealed class LimitLaneFilter : RecordFilter
-{
-    public int limitLane;
-
-    public override string Description => $"Only press on {limitLane} lanes";
-
-    protected override bool AsksForSkill => true;
-
-    protected override bool Judge(MatchRecorder record) => record.CountDistinctLanes == limitLane;
 }

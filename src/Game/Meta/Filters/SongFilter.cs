@@ -29,7 +29,7 @@ public sealed class SongFilter : RecordFilter, IKeywordFilter, IAvatarFilter
 
     public Sprite? Icon => TargetSong?.opCharacterIcon;
 
-    public override string Description => $"Play {TargetSong?.songName ?? songId} song";
+    public override string Description => $"Finish “{TargetSong?.songName ?? songId}”";
 
     public string ReplaceKeywords(string text) => TargetSong is not { } song
         ? text

@@ -8,9 +8,9 @@ public class TopPercentFilter : FigureFilter
     /// <summary>The last place that is good enough.</summary>
     public float rating;
 
-    public sealed override string LiveRule => string.Create(CultureInfo.InvariantCulture, $"In the top {rating} %");
+    public sealed override string LiveRule => string.Create(CultureInfo.InvariantCulture, $"Top {rating} %");
 
-    public sealed override string Description => LiveRule;
+    public sealed override string Description => string.Create(CultureInfo.InvariantCulture, $"In the top {rating} %");
 
     public sealed override float GetFigure(MatchRecorder matchRecorder) => float.NaN;
 

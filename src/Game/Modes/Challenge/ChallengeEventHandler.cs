@@ -7,6 +7,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
 {
     private GameController play = null!;
     private PlayProgressActivity progress = null!;
+    private int lanesPressed;
     private bool isBroken;
 
     public bool IsDecided => isBroken;
@@ -45,6 +46,15 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
         progress = new PlayProgressActivity(play.matchRecorder);
         play.card.Changed += Report;
         base.OnStart();
+    }
+
+    /// <summary>Not every press changes the score card.</summary>
+    protected override void OnStep()
+    {
+        if (lanesPressed == play.matchRecorder.CountDistinctLanes)
+            return;
+        lanesPressed = play.matchRecorder.CountDistinctLanes;
+        Report();
     }
 
     private static void Add(GameController play, bool hasTicketsAtTop)

@@ -53,7 +53,7 @@ public sealed class ChallengeResultScene : GameResultScene
         for (var i = 0; i < rules.Count; i++)
         {
             var place = ((rules.Count - 1) / 2f - i) * (height + Gap) + coins / 2f;
-            var ticket = PromiseTicket.Build(card, rules[i], new(0, place), new(884, height), isFlat: true);
+            var ticket = PromiseTicket.Build(card, rules[i], new(0, place), new(884, height), isFlat: true, isOver: true);
             ticket.Transform.LocalAngle = i % 2 == 0 ? 1.2f : -0.8f;
             Settle(ticket, rules[i]);
         }

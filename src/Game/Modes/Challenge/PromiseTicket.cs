@@ -34,7 +34,8 @@ public sealed class PromiseTicket : Component
     public bool IsKept => isKept == true;
 
     /// <param name="isFlat">Rule and value stand side by side instead of below each other.</param>
-    public static PromiseTicket Build(SceneObject parent, BaseAchievementFilter rule, Vector2 place, Vector2 size, bool isFlat)
+    /// <param name="isOver">Nobody has to read it at a glance any more: the rule is a sentence.</param>
+    public static PromiseTicket Build(SceneObject parent, BaseAchievementFilter rule, Vector2 place, Vector2 size, bool isFlat, bool isOver = false)
     {
         var holder = parent.Child("promise");
         holder.Rect.Place(new(0.5f), place, size);
@@ -46,7 +47,7 @@ public sealed class PromiseTicket : Component
             ticket.stub.Rect.Stretch(Vector2.Zero, new(0, 1), right: -StubWidth);
             ticket.sign = holder.Child("sign").Add<Image>(static image => image.Color = PaperColors.Ink);
             ticket.sign.Rect.Place(new(0, 0.5f), new(62, 0), new(Math.Min(64, size.Y - 24)));
-            ticket.SetRule(rule, size, isFlat);
+            ticket.SetRule(rule, size, isFlat, isOver);
         });
     }
 
@@ -123,7 +124,7 @@ public sealed class PromiseTicket : Component
         return part.Add<Image>(image => (image.Type, image.Sprite) = (ImageType.NineParts, holder.World.Content.GetSprite($"{Ticket.Pictures}#{picture}")));
     }
 
-    private void SetRule(BaseAchievementFilter newRule, Vector2 size, bool isFlat)
+    private void SetRule(BaseAchievementFilter newRule, Vector2 size, bool isFlat, bool isOver)
     {
         rule = newRule;
         lines = LinesOf(newRule);
@@ -140,7 +141,8 @@ public sealed class PromiseTicket : Component
         {
             var part = writing.Child("line");
             part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), i == 0 ? 8 : EdgeSpace, 14, i == lines.Length - 1 ? 0 : EdgeSpace, 14);
-            values[i] = isFlat && (lines.Length == 1 || size.Y < 100) ? AddFlat(part, lines[i], size.Y > 100 ? 54 : 42) : AddHigh(part, lines[i]);
+            var words = isOver ? lines[i].Description : lines[i].LiveRule + ":";
+            values[i] = isFlat && (lines.Length == 1 || size.Y < 100) ? AddFlat(part, lines[i], words, size.Y > 100 ? 54 : 42) : AddHigh(part, words);
         }
         if (newRule is OrFilter either)
             AddEdges(either, size - new Vector2(StubWidth + Border, 24));
@@ -157,18 +159,18 @@ public sealed class PromiseTicket : Component
         }
     }
 
-    private static Text AddFlat(SceneObject part, FigureFilter line, float size)
+    private static Text AddFlat(SceneObject part, FigureFilter line, string words, float size)
     {
         var hasFigure = !float.IsNaN(line.GetFigure(new MatchRecorder()));
-        AddText(part, line.LiveRule + (hasFigure ? ":" : ""), size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(hasFigure ? 0.68f : 1, 1), 8);
+        AddText(part, hasFigure ? words : words.TrimEnd(':'), size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(hasFigure ? 0.68f : 1, 1), 8);
         var value = AddText(part, "", size * 1.25f, TextAlign.Right);
         value.Rect.Stretch(new(0.68f, 0), Vector2.One, right: 12);
         return value;
     }
 
-    private static Text AddHigh(SceneObject part, FigureFilter line)
+    private static Text AddHigh(SceneObject part, string words)
     {
-        AddText(part, line.LiveRule + ":", 36, TextAlign.Center).Rect.Stretch(new(0, 0.52f), Vector2.One);
+        AddText(part, words, 36, TextAlign.Center).Rect.Stretch(new(0, 0.52f), Vector2.One);
         var value = AddText(part, "", 56, TextAlign.Center);
         value.Rect.Stretch(Vector2.Zero, new(1, 0.58f));
         return value;

@@ -100,7 +100,7 @@ public partial class GameController
     public virtual void MissPressButton(int lane, bool isDownToUp)
     {
         PlayTouchAnim(lane, isDownToUp);
-        if (BoostFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
+        if (BoostFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true || TextGameController.ins?.IsBeingTyped == true)
             return;
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
         HandleMiss(lane, (int)damageReceivedWhenPressWrongNote);

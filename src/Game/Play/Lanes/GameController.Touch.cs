@@ -79,15 +79,14 @@ public partial class GameController
         if (!IsPressLine(press.X, press.Y))
             return;
         var lane = GetLanePress(press.X, isOpponent: false);
+        if (notesTouched.Count == 0)
+            matchRecorder.OnPressedLane(lane);
         if (LuckyItemManager.ins?.HandleTouch(new(press.X, GetPerfectArea(isNoteDownToUp).Y), isNoteDownToUp) == true)
         {
             PlayTouchAnim(lane, isNoteDownToUp);
             return;
         }
-        if (notesTouched.Count > 0)
-            return;
-        matchRecorder.OnPressedLane(lane);
-        if (lane < 0)
+        if (notesTouched.Count > 0 || lane < 0)
             return;
         if (gameState == GameState.PAUSE_TUTORIAL || HasPassedUntouchedNote(press))
             PlayTouchAnim(lane, isNoteDownToUp);

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Stages;
 
-/// <summary>A word to spell while the song goes on: its shuffled letters are tapped in order before the time runs out.</summary>
+/// <summary>A word to spell while the song goes on: its shuffled letters are tapped or typed in order before the time runs out.</summary>
 /// <remarks>
 /// The object carries a canvas in the world. Its first child is the panel, which holds everything else, the countdown too.
 /// The song, the score and the health are left alone: what a word is worth is up to the listeners.
@@ -12,6 +12,12 @@ public sealed class TextGameController : Component
     private const string QuestionMark = "1QUESTION";
     private const string SpareWord = "HAHA";
     private const int SpareSeconds = 12;
+
+    /// <summary>World units from the tap line to where its markers end.</summary>
+    private const float BelowLine = 0.72f;
+
+    /// <summary>Seconds in which the play has read every key that was pressed.</summary>
+    private const float ReadingSeconds = 0.1f;
 
     public List<TextGameTextList> dataConfig = [];
     public TimeCountDown timeCountDown = null!;
@@ -38,12 +44,20 @@ public sealed class TextGameController : Component
     public int textTime;
     public string currentText = "";
 
+    private double typedUntil;
+
     /// <summary>The game of the stage in play, or none.</summary>
     public static TextGameController? ins
     {
         get => Latest<TextGameController>.Value;
         private set => Latest<TextGameController>.Value = value;
     }
+
+    /// <summary>Before the play reads the keys: one that writes a letter may press a lane as well.</summary>
+    public override int StepOrder => -10;
+
+    /// <summary>A letter of the word has just been typed.</summary>
+    public bool IsBeingTyped => typedUntil > Clock.RealNow;
 
     private SceneObject Panel => Object.Children[0];
 
@@ -55,6 +69,8 @@ public sealed class TextGameController : Component
         currentText = RandomText(maxTime).Replace(" ", "", StringComparison.Ordinal);
         currentText = currentText[..Math.Min(currentText.Length, Math.Min(missingTextList.Length, textList.Length))];
         letterIndex = 0;
+        if (GameController.THIS is { } play)
+            StandBelowLine(play);
         Panel.SetActive(true);
         timeCountDown.StartRun(textTime, OnCountDownFinished, onTick: null);
         ShowPlaces();
@@ -93,21 +109,13 @@ public sealed class TextGameController : Component
     {
         if (!IsRunning || letterIndex >= currentText.Length)
             return;
-        if (sprite.Object.Get<Text>()?.Content != currentText[letterIndex].ToString())
+        if (IsNextLetter(sprite.Object.Get<Text>()))
         {
-            onWrongText.Invoke();
-            Close();
+            FindLetter(sprite.Object);
             return;
         }
-        CoverOf(missingTextList[letterIndex]).SetActive(false);
-        letterIndex++;
-        AudioManager2.Instance.PlaySFX("clickText");
-        sprite.Object.SetActive(false);
-        onTrueText.Invoke();
-        if (letterIndex < currentText.Length)
-            return;
+        onWrongText.Invoke();
         Close();
-        onCompleteText.Invoke();
     }
 
     public void OnCountDownFinished(bool finished)
@@ -126,7 +134,50 @@ public sealed class TextGameController : Component
         Object.Transform.LocalScale = System.Numerics.Vector3.One;
     }
 
+    /// <summary>Who types plays on with the same keys: a letter that isn't next changes nothing.</summary>
+    protected override void OnStep()
+    {
+        if (!IsRunning || Clock.Scale <= 0)
+            return;
+        foreach (var letter in currentText)
+        {
+            if (!World.Input.WasPressed(KeyOf(letter)))
+                continue;
+            typedUntil = Clock.RealNow + ReadingSeconds;
+            if (letter == currentText[letterIndex])
+            {
+                FindLetter(Array.Find(textList, button => button.Object.ActiveSelf && IsNextLetter(button))!.Object);
+                return;
+            }
+        }
+    }
+
+    private static Key KeyOf(char letter) => (Key)char.ToLowerInvariant(letter);
+
     private static SceneObject CoverOf(ImageAnimate place) => place.Object.Children[0];
+
+    /// <summary>Where notes have passed, the board covers none that is due.</summary>
+    private void StandBelowLine(GameController play)
+    {
+        var (top, bottom) = (play.GetPressPoint(lane: 0, isUpper: false).Y - BelowLine, play.mainCamera.ScreenToWorld(default).Y);
+        Transform.Position = new(play.mainCamera.Transform.X, (top + bottom) / 2, 0);
+        Transform.UniformScale = Math.Min(1, (top - bottom) / (Panel.Rect.Size.Y * Panel.Transform.LocalScale.Y));
+    }
+
+    private bool IsNextLetter(Text? button) => button?.Content == currentText[letterIndex].ToString();
+
+    private void FindLetter(SceneObject button)
+    {
+        CoverOf(missingTextList[letterIndex]).SetActive(false);
+        letterIndex++;
+        AudioManager2.Instance.PlaySFX("clickText");
+        button.SetActive(false);
+        onTrueText.Invoke();
+        if (letterIndex < currentText.Length)
+            return;
+        Close();
+        onCompleteText.Invoke();
+    }
 
     private void ShowPlaces()
     {

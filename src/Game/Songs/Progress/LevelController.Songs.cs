@@ -23,7 +23,7 @@ public sealed partial class LevelController
 
     public void UpdateListSong() => listSong = gameMode == GameMode.EventMode ? [.. (eventSongData ?? songData).listSong] : allSongs.FindAll(IsInMode);
 
-    /// <summary>Goes on to the next song of the mode; none when the series is over. In free play the last song is its own next.</summary>
+    /// <summary>Goes on to the next song of the mode; none when the series is over.</summary>
     public Song? NextSong()
     {
         numRevival = 0;
@@ -51,7 +51,9 @@ public sealed partial class LevelController
         return GetCurrentSong();
     }
 
-    public Song? GetNextSong() => listSong.ElementAtOrDefault(currentSongId + 1);
+    /// <summary>What stands behind the current song. A list from which single songs are chosen goes round.</summary>
+    public Song? GetNextSong() =>
+        listSong.ElementAtOrDefault(currentSongId + 1) ?? (gameMode.Record.Kind == ModeKind.FreePlay ? listSong.FirstOrDefault() : null);
 
     /// <summary>The same play once more: a story week begins anew.</summary>
     public void ReplaySong() => StartGame(IsStoryMode() ? Choice.For(GetWeekSong(GetCurrentSong().week)[0]) : Choice);
