@@ -197,9 +197,9 @@ public sealed class ChallengeTests : IDisposable
             $"{goal.Title}: {(node.Locked ? "locked" : goal.IsBypassedIn(node.Id) ? "passed by a break" : goal.IsCompletedIn(node.Id) ? "won" : "open")}"))];
     }
 
-    /// <summary>What stands on the tickets of the result, and whether it was kept.</summary>
+    /// <summary>The rules on the tickets of the result, which are longer than their figures, and whether they were kept.</summary>
     private IEnumerable<(string Rule, bool IsKept)> ReadResult() =>
-        game.World.FindAll<PromiseTicket>().Select(static ticket => (ticket.Object.GetInChildren<Text>(includeInactive: false)!.Content, ticket.IsKept));
+        game.World.FindAll<PromiseTicket>().Select(static ticket => (ticket.Object.CollectInChildren<Text>().Select(static text => text.Content).MaxBy(static words => words.Length)!, ticket.IsKept));
 
     private void Reach(string title)
     {
