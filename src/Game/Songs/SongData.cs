@@ -17,7 +17,4 @@ public sealed class SongData
     /// <summary>The songs that can be played without a download.</summary>
     public List<Song> listSongOffline =>
         listSong.FindAll(static song => song.isIncludeInBuild || AssetDeliveryDownload.Instance!.IsDownloaded(song));
-
-    public List<Song> GetFavoriteSongs(GameMode mode) =>
-        listSong.FindAll(song => PlayerProgressPrefs.IsFavoriteSong(mode, song.id));
 }

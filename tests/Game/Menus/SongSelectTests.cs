@@ -137,6 +137,40 @@ public sealed class SongSelectTests
         Assert.Equal((false, false, false, 0, 0), (Level.isSwapCharacter, Level.isBotPlay, Level.isCustomSong, Level.startTimeCustom, Level.endTimeCustom));
     }
 
+    /// <summary>Who has no favourites yet finds their tab, and in it how to fill it.</summary>
+    [Fact]
+    public void TheFirstFavouriteIsInItsTabAtOnce()
+    {
+        using var game = OpenList();
+        var tabs = game.World.Find<FreePlayTabHeaderController>()!.tabs.Tabs;
+        var (all, favourites) = (tabs[0], tabs.Single(static tab => tab.Object.Name == "FAVOURITES"));
+        favourites.IsOn = true;
+        Assert.Empty(List.listSongs);
+        Assert.True(List.informText.Object.IsActive);
+        all.IsOn = true;
+        List.scroller.JumpTo(0);
+        game.Run(0.1);
+        Row(1).toggleLikeSong();
+        favourites.IsOn = true;
+        Assert.Equal(Level.allSongs[1], Assert.Single(List.listSongs));
+    }
+
+    [Fact]
+    public void ARowShowsTheRecordOfTheWayThatItsNotesGo()
+    {
+        using var game = OpenList(static () =>
+        {
+            Level.allSongs[0].SetNoteUpUnlocked();
+            PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.FreePlayNoteUp, Level.allSongs[0].id, 50);
+        });
+        var row = Row(0);
+        Assert.False(row.highScore.Object.IsActive);
+        row.selectGameNoteDirection!.SwapGameNote();
+        Assert.True(row.highScore.Object.IsActive);
+        row.selectGameNoteDirection.SwapGameNote();
+        Assert.False(row.highScore.Object.IsActive);
+    }
+
     [Fact]
     public void OneBreakOpensAllOptionsOfASong()
     {

@@ -50,6 +50,8 @@ public sealed class WardrobeTests : IDisposable
         shelf.OnCellClick(ware);
         game.Run(0.6);
         Assert.Equal(way switch { "always" => WareOffer.None, "break" => WareOffer.Break, "coins" => WareOffer.Price, _ => WareOffer.Use }, shelf.GetOffer(ware));
+        // Whoever pays for what serves one song at a time hears it before.
+        Assert.Equal(way is "break" or "coins" && prefix is "OP-" or "MAP-" or "SONG-", shelf.button.terms.Content.Length > 0);
         shelf.OnPress();
         game.Run(((LocalAds)game.World.Services.Ads).BreakSeconds + 0.5);
 

@@ -52,6 +52,16 @@ public sealed class SingerTestTests : IDisposable
     }
 
     [Fact]
+    public void WhoSingsForThePlayerElsewhereCanBeTriedOut()
+    {
+        PlayerProgressPrefs.SetCharacterUnlocked("GF-", "gf-puppet", 1);
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST);
+        game.Run(0.5);
+        Assert.Equal(4, CountButtons("SING"));
+        Assert.False(PlayerProgressPrefs.HasSinger("marlow"));
+    }
+
+    [Fact]
     public void ATouchFurtherRightSoundsHigherAndAnEarlyOneJumpsAhead()
     {
         Start(GameMode.CharacterTest, "tutorial");

@@ -21,8 +21,7 @@ public sealed class FreePlayTabHeaderController : Component
         Add("ALL", SongListType.ALL_SONGS);
         if (Level.songData.listNewSongsID.Count > 0)
             Add("NEW", SongListType.NEWS_SONGS);
-        if (Level.songData.GetFavoriteSongs(listSongController.gameMode).Count > 0)
-            Add("Favorite", SongListType.FAVOURITE_SONGS);
+        Add("FAVOURITES", SongListType.FAVOURITE_SONGS);
         for (var week = 0; week <= Level.GetMaxWeekLocal(); week++)
         {
             if (Level.GetWeekSong(week, listSongController.gameMode).FirstOrDefault() is { } first)

@@ -27,8 +27,12 @@ public abstract class CharacterSelect : WareSelect
     /// <summary>Wares know their kind: another may be on the shelf when a break ends.</summary>
     protected override void Fill(IEnumerable<Ware> content) => base.Fill(content.Select(ware => ware with { Kind = SelectId }));
 
-    protected override string GetGuideLine(WareOffer offer) =>
-        offer == WareOffer.None && IsForOneSong ? "Comes for the next song" : base.GetGuideLine(offer);
+    protected override string GetGuideLine(WareOffer offer) => offer switch
+    {
+        WareOffer.None when IsForOneSong => "Comes for the next song",
+        WareOffer.Price or WareOffer.Break when IsForOneSong => "Yours for good, but chosen anew for each song.",
+        _ => base.GetGuideLine(offer),
+    };
 
     protected override void Unlock(Ware ware) => PlayerProgressPrefs.SetCharacterUnlocked(ware.Kind, ware.Id, 1);
 

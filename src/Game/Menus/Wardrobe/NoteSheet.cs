@@ -20,7 +20,6 @@ public static class NoteSheet
         var page = WardrobeSheet.Open("NOTES", onClosed);
         page.Add<ListNoteSelect>(shelf =>
         {
-            shelf.guideText = "This note theme is received from event only!";
             shelf.booth = BoothPaper.Build(page, BoothTop, BoothHeight, UnitsAcross);
             shelf.booth.window.Center = new(0, 0.82f);
             NotePreview.PaintLanes(shelf.booth.window.Inside);

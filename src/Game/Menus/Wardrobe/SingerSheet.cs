@@ -15,7 +15,6 @@ public static class SingerSheet
     {
         var page = WardrobeSheet.Open("SINGERS");
         var shelf = page.Add<CharacterResourceCollectionController>();
-        shelf.guideText = "This character is received from event only!";
         shelf.booth = BoothPaper.Build(page, BoothTop, BoothHeight, UnitsAcross);
         BoothPaper.AddDrapes(shelf.booth);
         AddStage(shelf.booth.window);

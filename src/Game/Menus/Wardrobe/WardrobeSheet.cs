@@ -61,6 +61,8 @@ public static class WardrobeSheet
             button.toEvent = AddPill(holder, "EVENT", PillKind.Earned, onPress, "pennant");
             button.guide = Paper.Text(holder, "", 42, PaperColors.Glow);
             button.guide.Rect.Fill();
+            button.terms = Paper.Text(page, "", 38, PaperColors.Glow);
+            button.terms.Rect.Place(new(0.5f, 1), new(0, -top - 122), new(980, 56));
         });
     }
 

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Wardrobe;
 
-/// <summary>The one button of a shelf: use, a price, a break or the way to an event. Where there is nothing to press, a line may tell why.</summary>
+/// <summary>The one button of a shelf: use, a price, a break or the way to an event, and what is to be known about it.</summary>
 public sealed class WareButton : Component
 {
     public Button use = null!;
@@ -11,7 +11,12 @@ public sealed class WareButton : Component
     public Text priceText = null!;
     public Button free = null!;
     public Button toEvent = null!;
+
+    /// <summary>Stands in place of the button where there is nothing to press.</summary>
     public Text guide = null!;
+
+    /// <summary>Stands below the button.</summary>
+    public Text terms = null!;
 
     public void Show(WareOffer offer, int coin, string useWord, string guideLine)
     {
@@ -19,7 +24,8 @@ public sealed class WareButton : Component
         price.Object.SetActive(offer == WareOffer.Price);
         free.Object.SetActive(offer == WareOffer.Break);
         toEvent.Object.SetActive(offer == WareOffer.Event);
-        (useText.Content, guide.Content) = (useWord, guideLine);
+        useText.Content = useWord;
+        (guide.Content, terms.Content) = offer is WareOffer.None or WareOffer.EventOnly ? (guideLine, "") : ("", guideLine);
         priceText.SetNumber(coin);
     }
 }

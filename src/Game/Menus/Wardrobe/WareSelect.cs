@@ -22,9 +22,6 @@ public abstract class WareSelect : Component
     public Text? tDescription;
     public WareButton button = null!;
 
-    /// <summary>Told to whoever looks at something that only an event gives.</summary>
-    public string guideText = "";
-
     /// <summary>In the order of the shelf.</summary>
     public IReadOnlyList<Ware> Wares => wares;
 
@@ -102,8 +99,8 @@ public abstract class WareSelect : Component
             SelectCell(ware);
     }
 
-    /// <summary>Stands in place of the button where there is nothing to press.</summary>
-    protected virtual string GetGuideLine(WareOffer offer) => offer == WareOffer.EventOnly ? guideText : "";
+    /// <summary>What is to be known about an offer. It stands below the button, or in its place where there is nothing to press.</summary>
+    protected virtual string GetGuideLine(WareOffer offer) => offer == WareOffer.EventOnly ? "Comes from an event that isn't here just now." : "";
 
     protected abstract void Unlock(Ware ware);
 
