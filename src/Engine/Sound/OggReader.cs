@@ -14,6 +14,9 @@ internal sealed class OggReader : ISampleReader
     public OggReader(Stream stream)
     {
         FrameCount = OggLength.CountFrames(stream);
+        if (FrameCount == 0)
+            // The decoder may look for ever for what the head of a broken-off file only announces.
+            throw new InvalidDataException("it breaks off before its sound begins");
         file = new ContainerReader(stream, closeOnDispose: true) { NewStreamCallback = Begin };
         if (!file.TryInit() || decoder == null)
             throw new InvalidDataException("it holds no Vorbis sound");

@@ -23,12 +23,13 @@ internal static class SampleReaders
     private sealed class Mp3Reader(Stream file) : ISampleReader
     {
         private readonly MpegFile reader = new(file);
+        private long? frameCount;
 
         public int Channels => reader.Channels;
 
         public int SampleRate => reader.SampleRate;
 
-        public long FrameCount => reader.Length / (sizeof(float) * reader.Channels);
+        public long FrameCount => frameCount ??= Math.Min(reader.Length / (sizeof(float) * reader.Channels), Mp3Length.CountFrames(file));
 
         public int Read(Span<float> samples) => reader.ReadSamples(samples);
 

@@ -52,6 +52,27 @@ public class DamagedSoundTests
         AssertLasts(0.2f, 5);
     }
 
+    /// <summary>The decoder would wait for ever for the lengths of the code words, which the last packet only announces.</summary>
+    [Fact]
+    public void AnOggThatBreaksOffInItsHeadIsRefused()
+    {
+        byte[] comments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
+        byte[] books = [5, .. "vorbis"u8, 0, .. "BCV"u8, 1, 0, 0xFF, 0xFF, 0, 1];
+        var page = tone.AsSpan(PagesOf(tone)[0].Length, 26);
+        byte[] file = [.. PagesOf(tone)[0].Span, .. page, 2, (byte)comments.Length, (byte)books.Length, .. comments, .. books];
+        Seal(file);
+        Effort.AssertEnds(() => Assert.Null(Listen(file)));
+    }
+
+    /// <summary>Its head still names the length of the whole.</summary>
+    [Fact]
+    public void ABrokenOffMp3EndsWithItsSound()
+    {
+        var sound = File.ReadAllBytes(AudioClipTests.PathOf("tone.mp3"));
+        var whole = Listen(sound)!.Length;
+        Assert.InRange(Listen(sound[..(sound.Length / 2)])!.Length, whole * 0.4f, whole * 0.6f);
+    }
+
     [Theory]
     [InlineData("tone.ogg")]
     [InlineData("tone.mp3")]
