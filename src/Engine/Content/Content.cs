@@ -64,7 +64,7 @@ public sealed class Content
         var file = folders.Find(path) ?? folders.Find(path, ".json") ?? folders.Find(path, ".txt");
         try
         {
-            return file == null ? null : File.ReadAllText(file);
+            return file == null ? null : Files.ReadWholeText(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

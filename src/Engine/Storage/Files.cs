@@ -36,13 +36,7 @@ public sealed class Files : IDisposable
     public bool Exists(string relativePath) => FindExisting(relativePath) != null;
 
     /// <summary>The whole file as text (UTF-8, or what its byte-order mark says); none when it is missing or can't be read.</summary>
-    public string? ReadText(string relativePath)
-    {
-        if (ReadBytes(relativePath) is not { } bytes)
-            return null;
-        using var reader = new StreamReader(new MemoryStream(bytes));
-        return reader.ReadToEnd();
-    }
+    public string? ReadText(string relativePath) => ReadBytes(relativePath) is { } bytes ? Decode(bytes) : null;
 
     public byte[]? ReadBytes(string relativePath)
     {
@@ -50,14 +44,7 @@ public sealed class Files : IDisposable
             return null;
         try
         {
-            var file = File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path);
-            // Pipes and devices are 0 bytes long, but reading them might never end.
-            return ((FileInfo)file).Length switch
-            {
-                0 => [],
-                <= LargestFile => File.ReadAllBytes(path),
-                _ => throw new IOException("It is too large."),
-            };
+            return ReadWhole(path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -86,6 +73,9 @@ public sealed class Files : IDisposable
         folder = null;
     }
 
+    /// <summary>Reads a file at a full path as text.</summary>
+    internal static string ReadWholeText(string path) => Decode(ReadWhole(path));
+
     /// <summary>Where the new content of a file is written before it takes the old one's place.</summary>
     internal static string SecondOf(string path) => path + ".new";
 
@@ -99,6 +89,24 @@ public sealed class Files : IDisposable
             stream.Flush(flushToDisk: true);
         }
         File.Move(second, path, overwrite: true);
+    }
+
+    private static byte[] ReadWhole(string path)
+    {
+        var file = File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path);
+        // Pipes and devices are 0 bytes long, but reading them might never end.
+        return ((FileInfo)file).Length switch
+        {
+            0 => [],
+            <= LargestFile => File.ReadAllBytes(path),
+            _ => throw new IOException("It is too large."),
+        };
+    }
+
+    private static string Decode(byte[] bytes)
+    {
+        using var reader = new StreamReader(new MemoryStream(bytes));
+        return reader.ReadToEnd();
     }
 
     private string? FindExisting(string relativePath) =>

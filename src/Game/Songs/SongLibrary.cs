@@ -13,7 +13,7 @@ public static class SongLibrary
     {
         var content = World.Current.Content;
         var songs = content.ListFolders(Folder).Select(id => Read(content, id)).OfType<Song>();
-        var set = content.Exists(SetPath) ? content.GetRecord<SongData>(SetPath)! : new SongData();
+        var set = (content.Exists(SetPath) ? content.GetRecord<SongData>(SetPath) : null) ?? new SongData();
         set.listSong = [.. songs.OrderBy(static song => song.week).ThenBy(static song => song.order).ThenBy(static song => song.id, StringComparer.Ordinal)];
         return set;
     }
@@ -47,6 +47,8 @@ public static class SongLibrary
     {
         if (content.GetText($"{place}/{difficulty}.json") is not { } text)
             return $"the chart {difficulty}.json is missing";
+        if (text.Length == 0)
+            return $"the chart {difficulty}.json is empty";
         try
         {
             JsonNode.Parse(text);
