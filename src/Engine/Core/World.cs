@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Quadrille.Engine;
@@ -22,7 +23,7 @@ public sealed class World : IDisposable
 
     public World(WorldOptions options)
     {
-        current = this;
+        Enter();
         faultsThrow = options.FaultsThrow;
         Clock = new Clock(options.Time);
         Random = new Random(options.Seed);
@@ -44,6 +45,9 @@ public sealed class World : IDisposable
     public static World Current => current ?? throw NoWorld();
 
     public static bool Exists => current != null;
+
+    /// <summary>How the player's system writes numbers and dates.</summary>
+    public CultureInfo PlayerCulture { get; } = CultureInfo.CurrentCulture;
 
     public Clock Clock { get; }
 
@@ -89,13 +93,18 @@ public sealed class World : IDisposable
 
     internal StepLists Steps { get; } = new();
 
-    /// <summary>Makes this the game of the calling thread.</summary>
-    public void Enter() => current = this;
+    /// <summary>Makes this the game of the calling thread, which from now on writes numbers as the game does: its fonts lack the signs of some languages.</summary>
+    public void Enter()
+    {
+        current = this;
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    }
 
     /// <summary>Runs one frame. Drawing follows by the host.</summary>
     public void Step(double realSeconds)
     {
-        current = this;
+        if (current != this)
+            Enter();
         Clock.Advance(realSeconds);
         Audio.BeginFrame(realSeconds);
         Services.Step();

@@ -107,7 +107,7 @@ public static partial class PlayerProgressPrefs
         if (DateTime.TryParseExact(text, LoginDateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day))
             return day;
         // Earlier versions wrote the date as the player's language writes it.
-        return DateTime.TryParse(text, CultureInfo.CurrentCulture, out day) ? day : DateTime.MinValue;
+        return DateTime.TryParse(text, World.Current.PlayerCulture, out day) ? day : DateTime.MinValue;
     }
 
     public static void SetLastLoginTime(DateTime day) =>

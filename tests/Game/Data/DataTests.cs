@@ -12,15 +12,19 @@ public sealed class DataTests : IDisposable
     [Fact, Culture("vi-VN")]
     public void ALoginDateOutlivesAChangeOfLanguage()
     {
-        PlayerProgressPrefs.SetLastLoginTime(new DateTime(2025, 3, 31));
-        world.Store.SetString("older", new DateTime(2025, 3, 31).ToShortDateString());
-        CultureInfo.CurrentCulture = new CultureInfo("en-US");
-        Assert.Equal(new DateTime(2025, 3, 31), PlayerProgressPrefs.GetLastLoginTime());
+        var day = new DateTime(2025, 3, 31);
+        PlayerProgressPrefs.SetLastLoginTime(day);
+        var written = world.Store.GetString("last-time-login");
+        var older = day.ToString("d", new CultureInfo("vi-VN"));
+        Assert.Equal([day, day, day, DateTime.MinValue], [Read("vi-VN", written), Read("en-US", written), Read("vi-VN", older), Read("en-US", older)]);
 
-        world.Store.SetString("last-time-login", world.Store.GetString("older"));
-        Assert.Equal(DateTime.MinValue, PlayerProgressPrefs.GetLastLoginTime());
-        CultureInfo.CurrentCulture = new CultureInfo("vi-VN");
-        Assert.Equal(new DateTime(2025, 3, 31), PlayerProgressPrefs.GetLastLoginTime());
+        static DateTime Read(string language, string text)
+        {
+            CultureInfo.CurrentCulture = new CultureInfo(language);
+            using var game = new World(new WorldOptions());
+            game.Store.SetString("last-time-login", text);
+            return PlayerProgressPrefs.GetLastLoginTime();
+        }
     }
 
     [Theory]

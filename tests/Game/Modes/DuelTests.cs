@@ -51,6 +51,17 @@ public sealed class DuelTests
         Assert.True(lower.Score > 0);
     }
 
+    /// <summary>Persian writes "0٫93", and the font has no such sign.</summary>
+    [Fact, Culture("fa-IR")]
+    public void WhatTheNotesAreWorthIsWrittenTheSameInEveryLanguage()
+    {
+        using var game = new GameDriver();
+        game.Play("quillop", GameMode.TwoDuelist);
+        var ratios = game.World.FindAll<Text>().FindAll(static text => text.Content.StartsWith("Score x", StringComparison.Ordinal));
+        Assert.Equal(2, ratios.Count);
+        Assert.All(ratios, static ratio => Assert.Matches(@"^Score x[01]\.[0-9]+\n", ratio.Content));
+    }
+
     [Fact]
     public void TheOptionsLeadToThePanelOfTheSingersAndThatToThePlay()
     {
