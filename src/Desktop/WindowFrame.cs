@@ -29,6 +29,9 @@ internal sealed class WindowFrame
     private SdlArea own;
     private ScreenOrientation orientation;
 
+    /// <summary>The scene's orientation when the window was last given its shape.</summary>
+    private ScreenOrientation arranged;
+
     /// <summary>Where the game has put the window, until the system has done so.</summary>
     private SdlArea? asked;
     private (SdlWindowState State, SdlArea Area) seen;
@@ -85,18 +88,29 @@ internal sealed class WindowFrame
         {
             var before = seen.State;
             (seen, seenSince, isSettled) = (now, EventTap.Now, false);
-            if (now.State != SdlWindowState.None || before == SdlWindowState.None)
-                return;
-            if (before == SdlWindowState.FullScreen && WasMaximized)
-                Sdl.SDL_MaximizeWindow(Handle);
-            else
-                Arrange();
+            if (now.State == SdlWindowState.None && before != SdlWindowState.None)
+                TakeBack(before);
         }
         else if (!isSettled && EventTap.Now > seenSince + SettleSeconds)
         {
             isSettled = true;
             Settle();
         }
+    }
+
+    /// <summary>The system gives the window back.</summary>
+    private void TakeBack(SdlWindowState before)
+    {
+        if (before == SdlWindowState.Maximized && arranged == orientation)
+        {
+            // The player may just be dragging it away by its title bar.
+            asked = null;
+            return;
+        }
+        own = WindowPlan.Reach(Display.FindAll(), own);
+        Arrange();
+        if (before == SdlWindowState.FullScreen && WasMaximized)
+            Sdl.SDL_MaximizeWindow(Handle);
     }
 
     private SdlArea ReadArea()
@@ -112,6 +126,7 @@ internal sealed class WindowFrame
         var displays = Display.FindAll();
         var scale = WindowPlan.Under(displays, own).Scale;
         var (shortest, longest) = ((int)(WindowPlan.SmallestSize.X * scale), (int)(WindowPlan.SmallestSize.Y * scale));
+        arranged = orientation;
         var isWide = orientation == ScreenOrientation.Landscape;
         Sdl.SDL_SetWindowMinimumSize(Handle, isWide ? longest : shortest, isWide ? shortest : longest);
         asked = own;

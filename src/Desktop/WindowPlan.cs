@@ -21,8 +21,7 @@ internal static class WindowPlan
         var wanted = size is { } kept ? new Point(Math.Max(kept.X, SmallestSize.X), Math.Max(kept.Y, SmallestSize.Y)) : FirstSize;
         if (place is { } corner)
         {
-            // The middle of the upper edge is what a window is moved by.
-            var display = Array.Find(displays, display => display.Bounds.Contains(corner.X + (int)(wanted.X * display.Scale / 2), corner.Y));
+            var display = Array.Find(displays, display => HoldsHandle(display, corner, wanted.X * display.Scale));
             var area = new SdlArea(corner.X, corner.Y, Scale(wanted.X, display.Scale), Scale(wanted.Y, display.Scale));
             if (area.Width > 0 && area.Width <= display.Bounds.Width && area.Height <= display.Bounds.Height)
                 return area;
@@ -30,6 +29,12 @@ internal static class WindowPlan
         var (main, scale) = (displays[0].Usable, displays[0].Scale);
         return Place(main, Scale(wanted.X, scale), Scale(wanted.Y, scale), main, default);
     }
+
+    /// <summary>A window's place, or the middle of the main screen where it lies on none any more.</summary>
+    public static SdlArea Reach(Display[] displays, SdlArea window) =>
+        Array.Exists(displays, display => HoldsHandle(display, new(window.X, window.Y), window.Width))
+            ? window
+            : Place(displays[0].Usable, window.Width, window.Height, displays[0].Usable, default);
 
     /// <summary>Lays a window down where it stands, wholly on its screen.</summary>
     /// <param name="frame">Widths of what the system puts around the window.</param>
@@ -47,6 +52,9 @@ internal static class WindowPlan
         var found = Array.FindIndex(displays, display => display.Bounds.Contains(window.X + window.Width / 2, window.Y + window.Height / 2));
         return displays[Math.Max(found, 0)];
     }
+
+    /// <summary>The middle of the upper edge is what a window is moved by.</summary>
+    private static bool HoldsHandle(Display display, Point corner, float width) => display.Bounds.Contains(corner.X + (int)(width / 2), corner.Y);
 
     /// <summary>Puts a window of a size in the middle of an area, as far as the screen allows.</summary>
     private static SdlArea Place(SdlArea around, int width, int height, SdlArea screen, WindowBorders frame)

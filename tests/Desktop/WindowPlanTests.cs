@@ -23,6 +23,13 @@ public class WindowPlanTests
         Assert.Equal(new SdlArea(x, y, expectedWidth, expectedHeight), WindowPlan.Restore(Screens, new(width, height), new(left, top)));
 
     [Theory]
+    [InlineData(3000, 50, 3000, 50)]
+    [InlineData(-200, 1000, -200, 1000)]
+    [InlineData(9000, 50, 660, 70)]
+    public void AWindowWhoseScreenIsGoneComesToTheMainOne(int left, int top, int x, int y) =>
+        Assert.Equal(new SdlArea(x, y, 600, 900), WindowPlan.Reach(Screens, new(left, top, 600, 900)));
+
+    [Theory]
     [InlineData(500, 60, 540, 960, 290, 270, 960, 540)]
     [InlineData(0, 60, 540, 960, 1, 270, 960, 540)]
     [InlineData(1370, 60, 540, 960, 959, 270, 960, 540)]
