@@ -137,13 +137,26 @@ internal sealed class StoreFile(string folder, Log log, TimeSpan patience) : IDi
         }
     }
 
-    /// <summary>Nobody else can open the lock file while this game holds it, and the system lets go of it when the game dies.</summary>
+    /// <summary>Nobody else can hold the lock file while this game does, and the system lets go of it when the game dies.</summary>
     private void TakeLock()
     {
         lockFile?.Dispose();
         lockFile = null;
         Directory.CreateDirectory(folder);
-        lockFile = new FileStream(lockPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        // On Linux a message window is a copy of the game's process, and may outlive it. It has the same files open, but no part of one locked.
+        var locksPart = OperatingSystem.IsLinux();
+        var file = new FileStream(lockPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, locksPart ? FileShare.ReadWrite : FileShare.None);
+        try
+        {
+            if (locksPart)
+                file.Lock(0, 1);
+            lockFile = file;
+        }
+        finally
+        {
+            if (lockFile == null)
+                file.Dispose();
+        }
     }
 
     private void Read(Dictionary<string, StoredValue> read)

@@ -113,15 +113,24 @@ public sealed class KeyValueStoreTests : IDisposable
             first.SetInt("coins", 1);
         using (var first = new KeyValueStore(folder, log))
         {
-            using var second = new KeyValueStore(folder, log);
-            Assert.Equal((false, true), (first.IsReadOnly, second.IsReadOnly));
+            using var second = new OtherGame(folder);
             Assert.Contains("already open", second.ReadOnlyReason);
-            Assert.Equal(1, second.GetInt("coins"));
-            second.SetInt("coins", 99);
+            Assert.Equal((false, 1), (first.IsReadOnly, second.Coins));
             first.SetInt("coins", 2);
         }
         using var next = new KeyValueStore(folder, log);
         Assert.Equal((false, 2), (next.IsReadOnly, next.GetInt("coins")));
+    }
+
+    /// <summary>On Linux a message window is a copy of the game's process: it outlives a killed game, with the same files open.</summary>
+    [Fact]
+    public void AMessageThatAKilledGameLeftBehindDoesNotKeepTheStore()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using var left = new FileStream(Path.Combine(folder, "store.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite);
+        using var store = new KeyValueStore(folder, log);
+        Assert.Null(store.ReadOnlyReason);
     }
 
     /// <summary>A folder in the way of the written file stands for a full disk, one in the way of the old file for a program that holds it.</summary>
@@ -184,14 +193,18 @@ public sealed class KeyValueStoreTests : IDisposable
         Directory.Delete(own, recursive: true);
         store.SetInt("coins", 6);
         WaitFor(() => File.Exists(Path.Combine(own, "store.json")));
-        using (var second = new KeyValueStore(own, log))
-            Assert.Equal((true, 6), (second.IsReadOnly, second.GetInt("coins")));
+        using (var second = new OtherGame(own))
+            Assert.Equal((false, 6), (second.ReadOnlyReason == "", second.Coins));
 
         Directory.Delete(own, recursive: true);
-        using var newcomer = new KeyValueStore(own, log);
-        store.SetInt("coins", 7);
-        WaitFor(() => store.Trouble != null);
-        Assert.Equal((false, false), (newcomer.IsReadOnly, File.Exists(Path.Combine(own, "store.json"))));
+        using (var newcomer = new OtherGame(own))
+        {
+            Assert.Equal(("", 0), (newcomer.ReadOnlyReason, newcomer.Coins));
+            store.SetInt("coins", 7);
+            WaitFor(() => store.Trouble != null);
+        }
+        using var next = new KeyValueStore(own, log);
+        Assert.Equal(1, next.GetInt("coins"));
     }
 
     /// <summary>Ten games side by side are each killed five times; all their stores must stay whole and fresh.</summary>
