@@ -84,7 +84,7 @@ internal sealed class GameDriver : IDisposable
         RunUntil(() => load.IsDone);
     }
 
-    /// <summary>Opens the play of a song and waits until its notes are on their way.</summary>
+    /// <summary>Opens the play of a song and waits until its notes are on their way. What is said before is pressed away.</summary>
     /// <param name="difficulty">None for the usual one.</param>
     public GameController Play(string song, GameMode mode = GameMode.FreePlay, GameDifficulty? difficulty = null, bool isBot = false) =>
         Play(Choose(song, mode) with { Difficulty = difficulty ?? LevelController.ins!.ChosenDifficulty, IsBotPlay = isBot, EndTime = EndTime });
@@ -94,7 +94,11 @@ internal sealed class GameDriver : IDisposable
         LevelController.ins!.StartGame(choice);
         GoTo(LevelController.GetSceneGameName());
         var play = GameController.THIS!;
-        RunUntil(play.isPlaying);
+        RunUntil(() =>
+        {
+            World.Find<Dialog>()?.OnSkip();
+            return play.isPlaying();
+        });
         return play;
     }
 

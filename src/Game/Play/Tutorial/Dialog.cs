@@ -36,7 +36,7 @@ public sealed class Dialog : Component, IStageSequence
     public bool isOpPlayerSoundLoop = true;
     public AudioClip? myPlayerSound;
 
-    /// <summary>Goes on by itself.</summary>
+    /// <summary>Goes on by itself, as every dialogue does while the game plays by itself.</summary>
     public bool autoRun;
     public bool hasExpression;
 
@@ -195,7 +195,7 @@ public sealed class Dialog : Component, IStageSequence
     {
         voice.Kill();
         DialogPortrait.StopAnimation(GetCurrentPlayer(), line.Expression);
-        if (autoRun)
+        if (autoRun || LevelController.ins is { isBotPlay: true })
             StartRoutine(DelayedCall.WaitThenInvoke(AutoRunSeconds, Skip));
     }
 
