@@ -50,7 +50,7 @@ public sealed class StoredKeysTests : IDisposable
         { "is_show_combo", () => SettingController.IsShowCombo = false, 0, () => SettingController.IsShowComboStatus, true, false },
         { "is_show_note_splash", () => SettingController.IsShowNoteSplash = false, 0, () => SettingController.IsShowNoteSplash, true, false },
         { "IsFlashLightEnable", () => SettingController.isFlashLightEnable = false, 0, () => SettingController.isFlashLightEnable, true, false },
-        { "is_show_fps", () => SettingController.IsShowFPS = false, 0, () => SettingController.IsShowFPSStatus, true, false },
+        { "is_show_fps", () => SettingController.IsShowFPS = true, 1, () => SettingController.IsShowFPSStatus, false, true },
         { "is_show_song_length", () => SettingController.IsShowSongLength = false, 0, () => SettingController.IsShowSongLengthStatus, true, false },
         { "is_show_hud", () => SettingController.IsShowHUD = false, 0, () => SettingController.IsShowComboStatus || SettingController.IsShowFPSStatus, true, false },
         { "isGunSFXOn", () => SettingController.IsGunSFXOn = false, 0, () => SettingController.IsGunSFXOn, true, false },

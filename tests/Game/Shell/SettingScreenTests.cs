@@ -26,13 +26,13 @@ public sealed class SettingScreenTests : IDisposable
     [InlineData("Song progress", "is_show_song_length")]
     [InlineData("Splashes of hit notes", "is_show_note_splash")]
     [InlineData("Flashing lights", "IsFlashLightEnable")]
-    [InlineData("Frames a second", "is_show_fps")]
-    public void ARowTurnsItsSettingOver(string row, string key)
+    [InlineData("Frames a second", "is_show_fps", 0)]
+    public void ARowTurnsItsSettingOver(string row, string key, int usual = 1)
     {
         game.Press(row);
-        Assert.Equal(0, game.World.Store.GetInt(key, 1));
+        Assert.Equal(1 - usual, game.World.Store.GetInt(key, usual));
         game.Press(row);
-        Assert.Equal(1, game.World.Store.GetInt(key));
+        Assert.Equal(usual, game.World.Store.GetInt(key));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed partial class SettingController : Component
     /// <summary>The player's own choice; the counter asks <see cref="IsShowFPSStatus"/>.</summary>
     public static bool IsShowFPS
     {
-        get => IsOn("is_show_fps");
+        get => Store.GetInt("is_show_fps") > 0;
         set => Switch("is_show_fps", value);
     }
 
