@@ -63,6 +63,40 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal(["Ada", "Bo"], LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.BounderFreePlay).Players.Select(static player => player.name));
     }
 
+    /// <summary>Also the one that an earlier version has sent without keeping its name.</summary>
+    [Fact]
+    public void TheBestScoreGoesOutOnceMoreUnderEachNewName()
+    {
+        World.Current.Store.SetInt("LeaderboardStoryMode", 5000);
+        LeaderboardController.gameMode = GameMode.StoryMode;
+        Game.GoTo(SceneController.SCENE_LEADERBOARD);
+        AwaitPosts("Zoe 5000");
+        Save("Mai");
+        AwaitPosts("Zoe 5000", "Mai 5000");
+        Save("Mai");
+        Game.GoTo(SceneController.SCENE_LEADERBOARD);
+        online.Await(static () => List.Source != null);
+        Save("Bo");
+        AwaitPosts("Zoe 5000", "Mai 5000", "Bo 5000");
+
+        static void Save(string name)
+        {
+            var popup = World.Current.Find<LeaderboardController>()!.playerNamePopup!;
+            popup.Open();
+            popup.nameField.Content = name;
+            popup.SaveName();
+        }
+
+        void AwaitPosts(params string[] expected)
+        {
+            online.Await(() => Posts().Length >= expected.Length);
+            Assert.Equal(expected, Posts());
+        }
+
+        string[] Posts() => [.. online.Server.Questions.Where(static question => question.Method == "POST")
+            .Select(static question => JsonNode.Parse(question.Body)).Select(static post => $"{post["player"]["name"].AsString} {post["score"].AsInt}")];
+    }
+
     [Fact]
     public void NamesAreOnePlainLine()
     {

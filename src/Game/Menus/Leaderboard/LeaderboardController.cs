@@ -51,6 +51,8 @@ public sealed class LeaderboardController : SceneController, IListSource
         base.OnStart();
         background.Color = backgroundColor;
         SceneLoading.Instance.EndLoading();
+        if (playerNamePopup != null)
+            playerNamePopup.ChangePlayerNameEvent += static _ => LeaderboardService.Instance.SendName();
         if (playerNamePopup == null || RepositoryHub.Instance.PlayerInfoRepository.HasPlayerName())
         {
             LoadBoard();

@@ -13,7 +13,10 @@ public interface IGameModeLeaderboard
     /// <summary>Gives the players that the board has, or asks for them when it has none.</summary>
     void LoadLeaderboard(Action<LeaderboardPlayer[]> onSuccess, Action? onFailed);
 
-    /// <summary>Offers a score. One that the server already has, or that would not enter a full board, is not sent, and nobody is called.</summary>
+    /// <summary>
+    /// Offers a score. One that the server already has, or that would not enter a full board, is not sent, and nobody is called;
+    /// but the best one goes out once more when the player has another name by now.
+    /// </summary>
     void PostScore(int score, Action<LeaderboardPlayer[]>? onSuccess = null, Action? onFailed = null);
 }
 
@@ -29,6 +32,13 @@ public sealed class LeaderboardService
         if (!leaderboards.TryGetValue(mode, out var board))
             leaderboards[mode] = board = mode.Record.HasBoard ? new LeaderboardScorePoster(mode) : new EmptyGameModeLeaderboard();
         return board;
+    }
+
+    /// <summary>Lets everybody know the player's new name.</summary>
+    public void SendName()
+    {
+        foreach (var mode in Enum.GetValues<GameMode>())
+            GetGameModeLeaderboard(mode).PostScore(0);
     }
 
     /// <summary>A mode without a board has no players.</summary>
@@ -52,6 +62,9 @@ public sealed class LeaderboardScorePoster(GameMode mode) : IGameModeLeaderboard
 
     private LeaderboardPlayer[] players = [];
 
+    /// <summary>On its way to the server, or there.</summary>
+    private string? sentName;
+
     public GameMode GameMode => mode;
 
     public LeaderboardPlayer[] Players => [.. players.OrderByDescending(static player => player.score)];
@@ -61,6 +74,9 @@ public sealed class LeaderboardScorePoster(GameMode mode) : IGameModeLeaderboard
 
     /// <summary>The best score of this device that the server has.</summary>
     private string PostedScoreKey => "Leaderboard" + mode;
+
+    /// <summary>The name that the server has for it. Earlier versions didn't keep it.</summary>
+    private string PostedNameKey => "LeaderboardName" + mode;
 
     public void LoadLeaderboard(Action<LeaderboardPlayer[]> onSuccess, Action? onFailed)
     {
@@ -79,15 +95,26 @@ public sealed class LeaderboardScorePoster(GameMode mode) : IGameModeLeaderboard
     public void PostScore(int score, Action<LeaderboardPlayer[]>? onSuccess = null, Action? onFailed = null)
     {
         var store = World.Current.Store;
-        if (score <= store.GetInt(PostedScoreKey) || score <= MinimumScore)
+        var posted = store.GetInt(PostedScoreKey);
+        var request = new PostGameModeScoreRequest(mode, Math.Max(score, posted));
+        var name = request.player.name;
+        var isBetter = score > posted && score > MinimumScore;
+        var isRenamed = posted > 0 && posted >= MinimumScore && name != (sentName ?? store.GetString(PostedNameKey));
+        if (!isBetter && !isRenamed)
             return;
-        ApplicationClient.Instance.LeaderboardClient.PostGameModeScore(new PostGameModeScoreRequest(mode, score), answer =>
+        sentName = name;
+        ApplicationClient.Instance.LeaderboardClient.PostGameModeScore(request, answer =>
         {
             Take(answer);
             // Answers may overtake each other.
-            store.SetInt(PostedScoreKey, Math.Max(score, store.GetInt(PostedScoreKey)));
+            store.SetInt(PostedScoreKey, Math.Max(request.score, store.GetInt(PostedScoreKey)));
+            store.SetString(PostedNameKey, name);
             onSuccess?.Invoke(Players);
-        }, onFailed);
+        }, () =>
+        {
+            sentName = null;
+            onFailed?.Invoke();
+        });
     }
 
     private void Take(GetGameModeLeaderboardResponse answer) => players = answer.topPlayers!;
