@@ -8,6 +8,9 @@ internal static class Mp3Length
     private const int HeadLength = 4;
     private const int TagHeadLength = 10;
 
+    /// <summary>Bytes that are read at once: behind the music there may be millions that are none.</summary>
+    private const int PieceLength = 1 << 16;
+
     /// <summary>Kilobits a second by the number in a block's head: layers 1 to 3 of MPEG 1, then layer 1 and the two others of its successors.</summary>
     private static readonly int[][] BitRates =
     [
@@ -24,17 +27,20 @@ internal static class Mp3Length
     /// <param name="file">Stands where it stood afterwards.</param>
     public static long CountFrames(Stream file)
     {
-        var place = file.Position;
-        Span<byte> head = stackalloc byte[HeadLength];
-        var frames = 0L;
-        for (var at = MeasureTag(file); at + HeadLength <= file.Length;)
+        var (place, length, frames) = (file.Position, file.Length, 0L);
+        var piece = new byte[PieceLength];
+        var (from, count) = (0L, 0);
+        for (var at = MeasureTag(file); at + HeadLength <= length;)
         {
-            file.Position = at;
-            file.ReadExactly(head);
-            var block = ReadBlock(BinaryPrimitives.ReadUInt32BigEndian(head));
+            if (at + HeadLength > from + count)
+            {
+                file.Position = from = at;
+                count = file.ReadAtLeast(piece, HeadLength);
+            }
+            var block = ReadBlock(BinaryPrimitives.ReadUInt32BigEndian(piece.AsSpan((int)(at - from))));
             at += block.Length;
             // Of a torn block nothing can be heard.
-            if (at <= file.Length)
+            if (at <= length)
                 frames += block.Frames;
         }
         file.Position = place;
@@ -46,7 +52,9 @@ internal static class Mp3Length
     {
         Span<byte> head = stackalloc byte[TagHeadLength];
         file.Position = 0;
-        return file.ReadAtLeast(head, TagHeadLength, throwOnEndOfStream: false) == TagHeadLength && head.StartsWith("ID3"u8)
+        // Its length stands in the lower seven bits of four bytes.
+        return file.ReadAtLeast(head, TagHeadLength, throwOnEndOfStream: false) == TagHeadLength
+            && head.StartsWith("ID3"u8) && !head[6..].ContainsAnyInRange((byte)0x80, (byte)0xFF)
             ? TagHeadLength + (head[6] << 21 | head[7] << 14 | head[8] << 7 | head[9])
             : 0;
     }
