@@ -35,12 +35,12 @@ public enum GameMode
     FreePlayNoteUpLandscape = 13,
 }
 
-/// <summary>Modes that have no list of their own: their songs are chosen and opened in that of the falling notes.</summary>
+/// <summary>Modes that have no list of their own: their songs are chosen in that of the falling notes.</summary>
 public static class RisingModes
 {
     extension(GameMode mode)
     {
-        /// <summary>In whose list the songs of a mode are chosen, bought and opened.</summary>
+        /// <summary>In whose list the songs of a mode are chosen.</summary>
         public GameMode ListMode => mode switch
         {
             GameMode.FreePlayNoteUp => GameMode.FreePlay,

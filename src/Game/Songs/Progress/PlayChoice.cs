@@ -31,7 +31,7 @@ public sealed record PlayChoice(Song Song)
     /// <summary>Whole seconds; 0 for the song's own end.</summary>
     public int EndTime { get; init; }
 
-    /// <summary>Something is tried out, be it a part of a song or how it is played, so it doesn't lead on to the next one.</summary>
+    /// <summary>A part of a song, or one that the game sings: it doesn't lead on to the next.</summary>
     public bool IsCustom => IsBotPlay || StartTime > 0 || EndTime > 0;
 
     /// <summary>A locked story week is tried out.</summary>
