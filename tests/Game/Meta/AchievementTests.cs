@@ -157,6 +157,39 @@ public sealed class AchievementTests : IDisposable
         Assert.False(rows[0].Object.IsActive);
     }
 
+    [Fact]
+    public void WhatIsNewSpringsOpenInTurnAndOnce()
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        var earned = Collection.AllAchievements.Where(static achievement => achievement.Show).Take(3).ToList();
+        earned.ForEach(static achievement => RepositoryHub.Instance.AchievementRepository.SetCollected(achievement.Id));
+        AchievementNews.Instance.Tell(earned);
+        var screen = game.World.Find<ModeSelectController>()!;
+        screen.OpenAchievements();
+        (int Shining, int Open) Count()
+        {
+            var rows = game.World.FindAll<AchievementItemController>();
+            return (rows.Count(static row => row.bulbs.ActiveSelf), rows.Count(static row => !row.locked.ActiveSelf));
+        }
+        game.Run(0.3);
+        Assert.Equal((3, 0), Count());
+        game.Run(0.2);
+        Assert.Equal((3, 1), Count());
+        game.Run(0.6);
+        Assert.Equal((3, 3), Count());
+
+        var list = game.World.Find<AchievementListController>()!.achievementContainer;
+        list.JumpTo(1000);
+        game.Run(0.1);
+        Assert.Equal((0, 0), Count());
+        list.JumpTo(0);
+        game.Run(0.1);
+        Assert.Equal((3, 3), Count());
+        game.World.Find<AchievementCenterController>()!.ShowAchievementList();
+        game.Run(0.1);
+        Assert.Equal((0, 3), Count());
+    }
+
     internal static string PrefixOf(IReward reward) => reward.RewardType switch
     {
         RewardType.UNLOCK_CHARACTER_GF => "GF-",

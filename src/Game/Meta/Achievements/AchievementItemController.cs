@@ -6,8 +6,6 @@ namespace Quadrille.Game.Meta.Achievements;
 /// <summary>One achievement in the list. A press on one that is still to be earned leads to where that can be done.</summary>
 public sealed class AchievementItemController : Component
 {
-    private const float LockedSeconds = 0.4f;
-
     private static readonly Color LockedStub = Color.Parse("#CDBFD9");
 
     /// <summary>A singer's face lies over the badge: seen through, the two would be one blot.</summary>
@@ -35,7 +33,9 @@ public sealed class AchievementItemController : Component
     /// <summary>Leads to the free songs.</summary>
     public Action openFreePlay = static () => { };
 
-    public void Show(IAchievement achievement, bool isNew)
+    /// <param name="isNew">Earned since the list was opened last.</param>
+    /// <param name="isClosed">Looks locked until <see cref="SpringOpen"/>.</param>
+    public void Show(IAchievement achievement, bool isNew, bool isClosed)
     {
         shownAchievement = achievement;
         txtTitle.Content = achievement.Title;
@@ -49,10 +49,15 @@ public sealed class AchievementItemController : Component
         words.OffsetMax = words.OffsetMax with { X = paper.HasStub ? -Ticket.StubWidth - 24 : -50 };
         var isCollected = achievement.Collected;
         ShowProgress(achievement.Progress, isCollected);
-        ShowLock(!isCollected || isNew);
+        ShowLock(!isCollected || isClosed);
         bulbs.SetActive(isNew);
-        if (isNew)
-            StartRoutine(DelayedCall.WaitThenInvoke(LockedSeconds, SpringOpen));
+    }
+
+    public void SpringOpen()
+    {
+        ShowLock(isLocked: false);
+        icon.Transform.PunchScale(0.5f, new(0.25f));
+        PaperConfetti.Throw(icon.Object, System.Numerics.Vector2.Zero, 190);
     }
 
     public void OnClick()
@@ -81,14 +86,6 @@ public sealed class AchievementItemController : Component
             paper.Paint(PaperColors.Mauve, PaperColors.Grey, LockedStub);
         else
             paper.Paint(PaperColors.Violet, PaperColors.Paper, PaperColors.Amber);
-    }
-
-    private void SpringOpen()
-    {
-        AudioManager2.Instance.PlaySFX("achievement");
-        ShowLock(isLocked: false);
-        icon.Transform.PunchScale(0.5f, new(0.25f));
-        PaperConfetti.Throw(icon.Object, System.Numerics.Vector2.Zero, 190);
     }
 
     private static string GetRewardText(IAchievement achievement)

@@ -33,6 +33,8 @@ public sealed class AchievementNews
         return news;
     }
 
-    /// <summary>Whether the list shows an achievement for the first time since it was earned.</summary>
-    public bool TakeUnseen(string id) => unseen.Remove(id);
+    /// <summary>Whether an achievement has been earned and the list hasn't opened it yet.</summary>
+    public bool IsUnseen(string id) => unseen.Contains(id);
+
+    public void NoteSeen(string id) => unseen.Remove(id);
 }
