@@ -113,6 +113,19 @@ public sealed class PlayPanelTests : IDisposable
         Assert.Equal(GameState.PAUSE, Play.gameState);
     }
 
+    /// <summary>A duel has the song's progress twice.</summary>
+    [Fact]
+    public void WhatTheSettingsHideIsGoneAndCantBeSwitchedInAPause()
+    {
+        SettingController.IsShowHUD = false;
+        game.Play("quillop", GameMode.TwoDuelist);
+        Assert.Empty(game.World.FindAll<MusicTimeBar>());
+        PressBack();
+        var pause = game.World.Find<PauseSettings>()!;
+        Assert.Equal(
+            (false, false, false, true), (pause.ratings.Interactable, pause.combo.Interactable, pause.time.Interactable, pause.splashes.Interactable));
+    }
+
     [Fact]
     public void ASongOffersTwoRevivalsAndThenItsResult()
     {

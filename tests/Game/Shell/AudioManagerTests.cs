@@ -133,15 +133,17 @@ public sealed class AudioManagerTests : IDisposable
     public void EffectsAreFoundByNameAndKeepTheirVolumeRules()
     {
         files.Write("sounds/missnote1.wav", File.ReadAllBytes(AudioClipTests.PathOf("tone.wav")));
-        Manager.EffectOn(false);
         Manager.PlaySFX("missnote1", "", -1);
-        Assert.Equal(0, Manager.audioSourcesSFX[0].Volume);
+        Assert.Equal(0.5f, Manager.audioSourcesSFX[0].Volume);
         Manager.PlaySFX("missnote1", "sounds/", 0.1f);
         Assert.Equal(0.1f, Manager.audioSourcesSFX[1].Volume);
+        Manager.EffectOn(false);
+        Manager.PlaySFX("missnote1", "sounds/", 0.1f);
+        Assert.Equal(0, Manager.audioSourcesSFX[2].Volume);
         Manager.PlaySFX("nowhere", "", -1);
         Manager.PlayBGMusic("nowhere");
         Assert.Equal(["Not found", "Not found BGMusic: nowhere"], files.Lines);
-        Assert.Equal(2, Manager.audioSourcesSFX.Count);
+        Assert.Equal(3, Manager.audioSourcesSFX.Count);
     }
 
     [Fact]

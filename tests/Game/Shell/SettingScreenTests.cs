@@ -31,6 +31,8 @@ public sealed class SettingScreenTests : IDisposable
     {
         game.Press(row);
         Assert.Equal(1 - usual, game.World.Store.GetInt(key, usual));
+        game.Run(0.3);
+        Assert.DoesNotContain(game.World.FindAll<ImageAnimate>(), static look => look.IsPlaying);
         game.Press(row);
         Assert.Equal(usual, game.World.Store.GetInt(key));
     }
@@ -49,6 +51,45 @@ public sealed class SettingScreenTests : IDisposable
         Assert.True(SettingController.isBgMusicOn);
         Assert.Equal(AudioManager2.DEFAULT_MUSIC_VALUE, sounds.musicSource.Volume);
         Assert.Equal(AudioManager2.DEFAULT_MUSIC_VALUE, slider.Value);
+    }
+
+    [Fact]
+    public void ASwitchBringsTheVolumeBackAfterARestartToo()
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+        using (var evening = new GameDriver(folder))
+        {
+            SettingController.SetMusicVolume(0.7f);
+            SettingController.SetEffectsVolume(0.2f);
+            SettingScreen.Open();
+            evening.Press("Menu music");
+            evening.Press("Effects");
+            Assert.Equal((0, 0), (AudioManager2.Instance.musicVolume, AudioManager2.Instance.sfxVolume));
+        }
+        using (var morning = new GameDriver(folder))
+        {
+            Assert.Equal(0, AudioManager2.Instance.musicVolume);
+            SettingScreen.Open();
+            morning.Press("Menu music");
+            morning.Press("Effects");
+            Assert.Equal((0.7f, 0.2f), (AudioManager2.Instance.musicVolume, AudioManager2.Instance.sfxVolume));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void WhatTheDisplayHidesCantBeSwitched()
+    {
+        game.Press("Health, score and time");
+        string[] parts = ["Rating words", "Combo", "Song progress", "Frames a second"];
+        Assert.DoesNotContain(parts, game.Shows);
+        Assert.True(game.Shows("Splashes of hit notes"));
+        game.Press("close");
+        game.Press("settings");
+        game.Run(0.1);
+        Assert.DoesNotContain(parts, game.Shows);
+        game.Press("Health, score and time");
+        Assert.All(parts, part => Assert.True(game.Shows(part)));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class DuelHud : PlayHud
         var top = hud.buttonPause!.Parent!;
         hud.buttonPause.Rect.Place(Middle, new(480, 0), new(100));
         Paper.RoundButton(top, "pause", hud.pauseScreen.Open).Rect.Place(Middle, new(-480, 0), new(100));
-        AddSecondTime(hud.listStartGame[0]);
+        hud.listStartGame.Add(AddSecondTime(hud.listStartGame[0]));
         top.GetInChildren<FpsCounter>(includeInactive: true)!.fpsText.Rect.Place(Middle, new(-430, -186), new(200, 44));
         return hud;
     }
@@ -57,11 +57,12 @@ public sealed class DuelHud : PlayHud
     }
 
     /// <summary>The upper player's runs the other way.</summary>
-    private static void AddSecondTime(SceneObject time)
+    private static SceneObject AddSecondTime(SceneObject time)
     {
         time.Need<MusicTimeBar>().txtTimeLeft.Object.SetActive(false);
         var lower = time.Copy(time.Parent);
         lower.Rect.Stretch(Vector2.Zero, new(1, 0), 0, 0, 0, -10);
         time.Transform.LocalAngle = 180;
+        return lower;
     }
 }

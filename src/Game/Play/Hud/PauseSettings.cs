@@ -5,6 +5,8 @@ namespace Quadrille.Game.Play.Hud;
 /// <summary>The settings that a player wants to try out in a play: each holds at once.</summary>
 public sealed class PauseSettings : Component
 {
+    private const float HiddenAlpha = 0.6f;
+
     public GameUI hud = null!;
     public Slider effects = null!;
     public Toggle ratings = null!;
@@ -32,5 +34,11 @@ public sealed class PauseSettings : Component
         combo.SetSilently(SettingController.IsShowCombo);
         splashes.SetSilently(SettingController.IsShowNoteSplash);
         time.SetSilently(SettingController.IsShowSongLength);
+        // The settings hide them all together; then there is nothing to switch.
+        foreach (var part in (ReadOnlySpan<Toggle>)[ratings, combo, time])
+        {
+            part.Interactable = SettingController.IsShowHUD;
+            part.Object.Parent!.GetOrAdd<WidgetGroup>().Alpha = part.Interactable ? 1 : HiddenAlpha;
+        }
     }
 }

@@ -58,14 +58,16 @@ public partial class AudioManager2 : SingletonComponent<AudioManager2>, IAudioMa
 
     public bool IsMute() => isMuted || (musicVolume == 0 && voiceVolume == 0 && sfxVolume == 0);
 
-    public void MusicOn(bool on) => ChangeBGMusicVolume(on ? DEFAULT_MUSIC_VALUE : 0);
+    /// <summary>Switched on again the music is as loud as before.</summary>
+    public void MusicOn(bool on) => ChangeBGMusicVolume(Switch(on, musicVolume, SoundPrefKeys.MUSIC_BEFORE_KEY, DEFAULT_MUSIC_VALUE));
 
-    public void EffectOn(bool on) => ChangeSFXVolume(on ? DEFAULT_VOLUME_VALUE : 0);
+    /// <inheritdoc cref="MusicOn"/>
+    public void EffectOn(bool on) => ChangeSFXVolume(Switch(on, sfxVolume, SoundPrefKeys.SFX_BEFORE_KEY, DEFAULT_VOLUME_VALUE));
 
     public void PlaySFX(string name, string folder = "", float volume = 0)
     {
         if (LoadClip(SoundCategory.SFX, name, folder) is { } clip)
-            PlayOnce(GetSourceSFX(), clip, volume > 0 ? volume : sfxVolume);
+            PlayOnce(GetSourceSFX(), clip, volume > 0 && sfxVolume > 0 ? volume : sfxVolume);
         else
             World.Log.Warning("Not found");
     }
@@ -146,6 +148,15 @@ public partial class AudioManager2 : SingletonComponent<AudioManager2>, IAudioMa
     {
         source.Volume = volume;
         source.PlayOneShot(clip);
+    }
+
+    /// <summary>What a switch makes of a volume.</summary>
+    private float Switch(bool on, float volume, string beforeKey, float usual)
+    {
+        if (on)
+            return World.Store.GetFloat(beforeKey, usual, 0, 1);
+        World.Store.SetFloat(beforeKey, volume > 0 ? volume : usual);
+        return 0;
     }
 
     private AudioClip? LoadClip(SoundCategory category, string name, string folder)

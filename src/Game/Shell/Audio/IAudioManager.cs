@@ -17,7 +17,7 @@ public interface IAudioManager
 
     /// <param name="name">The sound's name without its ending.</param>
     /// <param name="folder">Ends with "/"; empty for the folder of effects.</param>
-    /// <param name="volume">Above 0 is used as it is, anything else stands for the stored volume.</param>
+    /// <param name="volume">Above 0 is used as it is while effects are on, anything else stands for the stored volume.</param>
     void PlaySFX(string name, string folder, float volume);
 
     void PlayBGMusic(string name);

@@ -59,7 +59,11 @@ public sealed partial class SettingController
 
     public void OnShowSongLengthClick() => IsShowSongLength = !IsShowSongLength;
 
-    public void OnShowHUDClick() => IsShowHUD = !IsShowHUD;
+    public void OnShowHUDClick()
+    {
+        IsShowHUD = !IsShowHUD;
+        ShowPartsOfHUD();
+    }
 
     public void OnGunSFXClick() => IsGunSFXOn = !IsGunSFXOn;
 
@@ -93,6 +97,7 @@ public sealed partial class SettingController
         settingShowSongLength.Init(IsShowSongLength);
         settingShowHUD.Init(IsShowHUD);
         settingGunSFX.Init(IsGunSFXOn);
+        ShowPartsOfHUD();
         ShowDelayTime();
         ShowSensitivity();
         ShowQualityName();
@@ -106,6 +111,16 @@ public sealed partial class SettingController
     }
 
     protected override void OnStart() => RefreshView();
+
+    /// <summary>What the display hides as a whole can't be switched meanwhile.</summary>
+    private void ShowPartsOfHUD()
+    {
+        foreach (var part in (ReadOnlySpan<CheckBoxAnimation>)[settingShowRating, settingShowCombo, settingShowSongLength, settingShowFPS])
+        {
+            if (part.Object.GetInParents<Button>() is { } row)
+                row.Interactable = IsShowHUD;
+        }
+    }
 
     private void SetDelayTime(float milliseconds)
     {

@@ -141,17 +141,19 @@ public sealed partial class SettingController : Component
         World.Current.Quality.Current = Quality;
     }
 
-    /// <summary>Sets how loud the music between the plays is, and its switch with it.</summary>
+    /// <summary>Sets how loud the music between the plays is, and its switch with it. Who turns it down to nothing and switches it on again gets the usual volume.</summary>
     public static void SetMusicVolume(float volume)
     {
         isBgMusicOn = volume > 0;
+        Store.Delete(SoundPrefKeys.MUSIC_BEFORE_KEY);
         AudioManager2.Instance.ChangeBGMusicVolume(volume);
     }
 
-    /// <summary>Sets how loud the effects are, and their switch with it.</summary>
+    /// <summary>Sets how loud the effects are, as <see cref="SetMusicVolume"/> does for the music.</summary>
     public static void SetEffectsVolume(float volume)
     {
         isSfxOn = volume > 0;
+        Store.Delete(SoundPrefKeys.SFX_BEFORE_KEY);
         AudioManager2.Instance.ChangeSFXVolume(volume);
     }
 

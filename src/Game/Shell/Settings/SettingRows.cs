@@ -79,7 +79,7 @@ internal sealed class SettingRows(SceneObject list)
         var look = box.Child(name);
         look.Rect.Fill();
         look.Add<Image>();
-        return look.Add<ImageAnimate>(film => (film.spriteList, film.timeChange, film.autoPlay) = (frames, SwitchFrameSeconds, false));
+        return look.Add<ImageAnimate>(film => (film.spriteList, film.timeChange, film.autoPlay, film.isLoop) = (frames, SwitchFrameSeconds, false, false));
     }
 
     private SceneObject AddRow(string label, bool isWanted)
