@@ -49,6 +49,23 @@ public sealed class Wave(int length)
     /// <summary>The last sample that is louder than a whisper.</summary>
     public int LastSound => Math.Max(Array.FindLastIndex(Left, IsHeard), Array.FindLastIndex(Right, IsHeard));
 
+    /// <summary>Seconds.</summary>
+    public double LongestSilence
+    {
+        get
+        {
+            int longest = 0, last = -1;
+            for (var i = 0; i <= Length; i++)
+            {
+                if (i < Length && !IsHeard(Left[i]) && !IsHeard(Right[i]))
+                    continue;
+                longest = Math.Max(longest, i - last - 1);
+                last = i;
+            }
+            return (double)longest / Rate;
+        }
+    }
+
     public Wave First(int count) => From(Left[..count], Right[..count]);
 
     public Wave Copy() => From([.. Left], [.. Right]);

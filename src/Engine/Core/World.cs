@@ -34,6 +34,8 @@ public sealed class World : IDisposable
         Content = new Content(this, options);
         Services = new PlatformServices(this);
         Audio = new Mixer(options.SoundCard, Log, options.Time);
+        // Films and all else go on while the window is minimised, but nobody wants to hear a game that can't be seen.
+        Screen.FocusChanged += () => Audio.IsMuted = Screen.IsHidden;
         Touches = new Touches(this);
         Routines = new RoutineRunner(this);
         Tweens = new Tweens(this);

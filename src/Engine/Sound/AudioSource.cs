@@ -203,7 +203,7 @@ public sealed class AudioSource : Component
         return Prepare(second * clip.SampleRate, Audio.HeardFrame + wait * Mixer.SampleRate, keepsToLine: true);
     }
 
-    internal float GainOf(Voice sounding) => isMuted ? 0 : volume * sounding.Share * (isMusic ? Audio.MusicGain : 1);
+    internal float GainOf(Voice sounding) => isMuted || Audio.IsMuted ? 0 : volume * sounding.Share * (isMusic ? Audio.MusicGain : 1);
 
     internal void Forget(Voice ended)
     {

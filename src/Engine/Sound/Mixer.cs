@@ -22,6 +22,7 @@ public sealed class Mixer : IDisposable
     private readonly CardLink? card;
     private long frameBegan;
     private float musicDecibels;
+    private bool isMuted;
 
     internal Mixer(ISoundCard? card, Log log, TimeProvider time)
     {
@@ -38,6 +39,17 @@ public sealed class Mixer : IDisposable
     /// <summary>All that plays or waits for its start; what fades out has left.</summary>
     public IEnumerable<Sounding> Sounds => voices.Where(static voice => !voice.IsReleased && !voice.HasEnded)
         .Select(voice => new Sounding(voice.Clip!, voice.Volume, voice.IsLoop, (HeardFrame - voice.Line.Anchor) / SampleRate));
+
+    /// <summary>Lets everything go on unheard.</summary>
+    public bool IsMuted
+    {
+        get => isMuted;
+        set
+        {
+            isMuted = value;
+            RefreshVolumes();
+        }
+    }
 
     /// <summary>1 while the sum of all sounds fits; where it would clip, what it is turned down to.</summary>
     public float PeakGain => mixdown.PeakGain;
@@ -60,8 +72,7 @@ public sealed class Mixer : IDisposable
         if (name != MusicVolume)
             return false;
         musicDecibels = value;
-        foreach (var voice in voices)
-            voice.Volume = voice.Source!.GainOf(voice);
+        RefreshVolumes();
         return true;
     }
 
@@ -119,6 +130,12 @@ public sealed class Mixer : IDisposable
                 return true;
         }
         return false;
+    }
+
+    private void RefreshVolumes()
+    {
+        foreach (var voice in voices)
+            voice.Volume = voice.Source!.GainOf(voice);
     }
 
     private double FindHeardFrame(double realSeconds)

@@ -74,6 +74,19 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void ADishsSongFadesOut()
+    {
+        SitDown(isBot: true);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => Meal.isPlaying());
+        var song = Meal.musicController.musicPlayer.GetMusicSource();
+        game.Run(10);
+        var full = song.Volume;
+        game.RunUntil(() => !Meal.isPlaying(), limit: 90);
+        Assert.InRange(song.Volume, 0, full / 10);
+    }
+
+    [Fact]
     public void EverySongLeavesAFoodOfItsOwnAndAllOfTheMenuComes()
     {
         var menu = game.World.Content.GetRecord<FoodList>("meals/foods")!.list.Select(static food => food.foodImage!.Name);

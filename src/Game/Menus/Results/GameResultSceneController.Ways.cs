@@ -57,7 +57,6 @@ public partial class GameResultSceneController
     {
         SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(0.6f);
-        AudioManager2.Instance.StopBGM();
         AfterBreak(NextLevelCorFinish);
     }
 
@@ -107,11 +106,7 @@ public partial class GameResultSceneController
 
     private static void AfterBreak(Action goOn) => AdsManager.Instance.GoOnAfterBreak(Level.IsStoryMode(), goOn);
 
-    private void SayFarewell()
-    {
-        AudioManager2.Instance.StopBGM();
-        gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
-    }
+    private void SayFarewell() => gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
 
     private void ActivateLoadedScene() => StartRoutine(ShowNextPlay());
 

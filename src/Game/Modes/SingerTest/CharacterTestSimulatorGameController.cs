@@ -7,6 +7,9 @@ namespace Quadrille.Game.Modes.SingerTest;
 /// <summary>Tries out one singer: there is no music but its voice, and the player decides when each note comes and how high it is.</summary>
 public sealed class CharacterTestSimulatorGameController : WaitingGameController
 {
+    /// <summary>As loud as the voices of a song are in its play.</summary>
+    private const float SungVolume = 0.6f;
+
     public CharacterData currentCharacter = new();
 
     /// <summary>Where the singer stands.</summary>
@@ -37,7 +40,7 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     {
         base.OnTouchedBox(note);
         if (!note.isOpponent)
-            Piano.PlaySound(note.midi, note.midiLengthNote, 1, Piano.customInstruments.ElementAtOrDefault(note.lane), note.lane);
+            Piano.PlaySound(note.midi, note.midiLengthNote, SungVolume, Piano.customInstruments.ElementAtOrDefault(note.lane), note.lane);
     }
 
     /// <summary>Each singer has records of its own.</summary>

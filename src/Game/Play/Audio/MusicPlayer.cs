@@ -13,6 +13,9 @@ public partial class MusicPlayer : Component
     protected AudioSource voiceSource = null!;
 
     private SongTracks tracks = null!;
+    private float musicVolume = 1;
+    private float voiceVolume = 1;
+    private float level = 1;
 
     public virtual bool IsPlaying => tracks.IsPlaying;
 
@@ -24,6 +27,19 @@ public partial class MusicPlayer : Component
     /// <summary><see cref="GetTime"/> without rounding: for what is compared to a hundredth of a millisecond.</summary>
     public virtual double PreciseTime => tracks.Position;
 
+    /// <summary>What is left of the whole song while it fades out; 1 is all of it.</summary>
+    public float Level
+    {
+        get => level;
+        set
+        {
+            if (level == value)
+                return;
+            level = value;
+            ApplyVolumes();
+        }
+    }
+
     public AudioSource GetMusicSource() => audioSource;
 
     /// <summary>The second of the song that the player hears.</summary>
@@ -32,7 +48,14 @@ public partial class MusicPlayer : Component
     public virtual float GetLength() => audioSource.Clip?.Length ?? 0;
 
     /// <param name="volume">1 is full.</param>
-    public virtual void SetVolume(bool isVoice, float volume) => (isVoice ? voiceSource : audioSource).Volume = volume * FullVolume;
+    public virtual void SetVolume(bool isVoice, float volume)
+    {
+        if (isVoice)
+            voiceVolume = volume;
+        else
+            musicVolume = volume;
+        ApplyVolumes();
+    }
 
     /// <summary>Speed and height of the tone together; 1 is normal.</summary>
     public virtual void ChangePlaybackSpeed(float speed) => tracks.Speed = speed;
@@ -53,7 +76,9 @@ public partial class MusicPlayer : Component
     {
         audioSource = Object.Child("music").Add<AudioSource>();
         voiceSource = Object.Child("voices").Add<AudioSource>();
-        audioSource.Volume = voiceSource.Volume = FullVolume;
+        ApplyVolumes();
         tracks = new SongTracks(audioSource, voiceSource) { HasVoices = false };
     }
+
+    private void ApplyVolumes() => (audioSource.Volume, voiceSource.Volume) = (musicVolume * level * FullVolume, voiceVolume * level * FullVolume);
 }

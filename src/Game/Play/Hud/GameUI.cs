@@ -227,7 +227,7 @@ public class GameUI : Component
 
     private IEnumerator ReplayRoutine()
     {
-        Confirm();
+        gGameOver?.Need<GameOverController>().animator?.SetTrigger("Confirm");
         Play.StartLoadNextLevel();
         yield return Wait.Seconds(1);
         Play.ReplayLevel();
@@ -235,14 +235,8 @@ public class GameUI : Component
 
     private IEnumerator HomeRoutine()
     {
-        Confirm();
+        gGameOver?.Need<GameOverController>().animator?.SetTrigger("Confirm");
         yield return Wait.Seconds(1);
         Play.GoToHome();
-    }
-
-    private void Confirm()
-    {
-        AudioManager2.Instance.StopBGM();
-        gGameOver?.Need<GameOverController>().animator?.SetTrigger("Confirm");
     }
 }

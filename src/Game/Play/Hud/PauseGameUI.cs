@@ -72,7 +72,6 @@ public sealed class PauseGameUI : Component
     /// <summary>The game stands until the song begins anew.</summary>
     private IEnumerator ReplayRoutine()
     {
-        AudioManager2.Instance.StopBGM();
         Play.StartLoadNextLevel();
         yield return Wait.RealSeconds(1);
         Clock.Scale = 1;

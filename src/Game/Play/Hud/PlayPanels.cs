@@ -6,9 +6,6 @@ namespace Quadrille.Game.Play.Hud;
 /// <summary>How the panels look that stop a play: the pause, the loss, and the offers after it.</summary>
 internal static class PlayPanels
 {
-    /// <summary>Heard from a loss on, through the offers after it, until the song goes on or something else begins.</summary>
-    public const string LossTune = "music/game-over";
-
     /// <summary>In the story the whole week begins anew.</summary>
     public const string RestartWeek = "RESTART WEEK";
 
@@ -95,9 +92,7 @@ internal static class PlayPanels
         gameOver.breakSign = Paper.BreakSign(next).Object;
         AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
         gameOver.priceOfHome = AddPriceOfHome(card);
-        var panel = Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
-        panel.Add<PlaySoundOnEnable>(static sound => sound.listClip = [sound.World.Content.GetClip(LossTune)]);
-        return panel;
+        return Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
     }
 
     /// <summary>How far the player came in the song.</summary>

@@ -5,6 +5,9 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>The end of a song, the loss of it, and what the result is told.</summary>
 public partial class GameController
 {
+    /// <summary>Heard from a loss on, until a play begins or a scene has music of its own.</summary>
+    public const string LossTune = "music/game-over";
+
     private readonly StageAnimations stageAnimations;
 
     /// <summary>A play ends once, whatever is pressed while its result is on the way.</summary>
@@ -84,7 +87,7 @@ public partial class GameController
         if (mapData.listLoseAnimation.Count == 0)
             OnLoseAnimationsDone();
         else
-            stageAnimations.Begin(mapData.listLoseAnimation, mapData.backgroundMusicEnd, OnLoseAnimationsDone, pause: 1);
+            stageAnimations.Begin(mapData.listLoseAnimation, mapData.backgroundMusicEnd ?? World.Content.GetClip(LossTune), OnLoseAnimationsDone, pause: 1);
     }
 
     public virtual void ShowGameOver()
@@ -203,12 +206,14 @@ public partial class GameController
     {
         if (isLeaving)
             return;
-        AudioManager2.Instance.StopBGM();
         isAnimationDone = true;
         if (isReturnHomeAfterPlay)
+        {
             gameOver();
-        else
-            ShowGameOver();
+            return;
+        }
+        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(LossTune), fade: true);
+        ShowGameOver();
     }
 
     /// <summary>A new player's first song ends with a word to the player, and then at home.</summary>

@@ -109,7 +109,6 @@ public partial class GameController
         StopCountdown();
         // The wait before the way home runs in game time.
         Clock.Scale = 1;
-        AudioManager2.Instance.StopBGM();
         SceneLoading.Instance.StartLoading();
         StartRoutine(GoToHomeCor(scene));
     }
@@ -124,7 +123,6 @@ public partial class GameController
     {
         SceneLoading.Instance.StartLoading();
         yield return Wait.Seconds(OverlaySeconds);
-        AudioManager2.Instance.StopBGM();
         AdsManager.Instance.GoOnAfterBreak(isMain: true, AllowActiveScene);
     }
 }

@@ -198,6 +198,7 @@ public partial class MusicController : BPMTick
     {
         if (!musicPlayer.IsAlive() || bpm <= 0)
             return;
+        FadeOut();
         var time = GetCurrentTimePlay();
         if (time < FirstBeatSeconds || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
             CountBeat(Clock.SinceSceneLoad, ref loadBeatCount);

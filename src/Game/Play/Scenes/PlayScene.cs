@@ -18,7 +18,7 @@ public class PlayScene : Scene
     /// <summary>What every play shows, and what it sounds at moments that nothing may hold up.</summary>
     protected static readonly string[] CommonFiles =
     [
-        "notes/default-note/skin", Curtain.Pictures, "pictures/play", "pictures/marks", "pictures/icons", PlayPanels.LossTune,
+        "notes/default-note/skin", Curtain.Pictures, "pictures/play", "pictures/marks", "pictures/icons", GameController.LossTune,
         "sounds/intro1", "sounds/intro2", "sounds/intro3", "sounds/intro4", "sounds/intro5", "sounds/missnote1", "sounds/heartbeat",
         "sounds/confirmMenu", .. PressSounds.Files,
     ];

@@ -76,7 +76,7 @@ public sealed class Dialog : Component, IStageSequence
     public void OnSkip()
     {
         Skip();
-        AudioManager2.Instance.PlaySFX("clickText");
+        PressSounds.Instance.Play("clickText");
     }
 
     /// <summary>A press on the panel.</summary>
@@ -87,6 +87,8 @@ public sealed class Dialog : Component, IStageSequence
         quietSince = Clock.Now;
         if (isNoticed)
             OnSkip();
+        else
+            PressSounds.Instance.Play("");
     }
 
     public SceneObject? GetCurrentPlayer() => isUseCustomCharacter || isMyPlayerSpeaking ? myPlayer : opPlayer;

@@ -15,7 +15,7 @@ public sealed class PressSounds : SingletonComponent<PressSounds>
 
     public void Play(ButtonSoundType sound) => Play(sound.ToString());
 
-    /// <param name="effect">Heard at the end of the frame, so at the volume that a press has set.</param>
+    /// <param name="effect">Heard at the end of the frame, so at the volume that a press has set. Empty for silence.</param>
     public void Play(string effect) => coming = effect;
 
     protected override void OnCreate()
