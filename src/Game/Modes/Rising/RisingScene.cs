@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Rising;
@@ -14,6 +15,9 @@ public class RisingScene : PlayScene
     private const float VeilBottom = -6;
     private const float VeilTop = 1.2f;
 
+    /// <summary>Below the buttons, where the first song has taught to look.</summary>
+    private static readonly Vector2 HintPlace = new(0, -4.75f);
+
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<DTUGameController>(setUp);
 
     protected override void BuildField(GameController play)
@@ -25,5 +29,6 @@ public class RisingScene : PlayScene
         LaneGroundArt.AddFade(
             play.laneGround.Object, new(0, VeilBottom), new(LaneGroundArt.FullWidth, VeilTop - VeilBottom), LaneGroundArt.Shade, DrawingOrders.KeyNames - 1);
         LaneGroundArt.AddWays(play.laneGround.Object, LaneCenters);
+        FirstHint.BuildIfNeeded("is_rising_known", "Press when the note is at the top.", HintPlace, TextAlign.Center);
     }
 }

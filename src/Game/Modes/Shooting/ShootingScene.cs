@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
@@ -5,6 +6,9 @@ namespace Quadrille.Game.Modes.Shooting;
 /// <summary>The shooting range: the lane play with a sight on its line.</summary>
 public sealed class ShootingScene : PlayScene
 {
+    /// <summary>Over the names of the keys, beside the toy.</summary>
+    private static readonly Vector2 HintPlace = new(-3.05f, -3.82f);
+
     private readonly WeaponProperty gun = GunsConfig.Load().Current;
 
     public override IEnumerable<string> Needs => [.. base.Needs, .. ShootingArt.FilesOf(gun.gunID)];
@@ -25,6 +29,6 @@ public sealed class ShootingScene : PlayScene
         range.hand = play.Object.Add<GunHand>(hand => hand.play = range);
         play.laneGround.Object.Find("lanes/keys")!.DestroyNow();
         CornerKeys.Build("SPACE");
-        AimHint.BuildIfNeeded();
+        FirstHint.BuildIfNeeded("is_aiming_known", "Point with\nthe mouse, or\ndrag a finger.\nHold to shoot.", HintPlace, TextAlign.Left);
     }
 }
