@@ -34,13 +34,14 @@ public sealed class BoostTests : IDisposable
         game.Run(2.5);
         Assert.Empty(answers);
         if (what == "refused")
-            offer.Skip();
+            offer.Refuse();
         game.Run(2 + Breaks.BreakSeconds);
         Assert.Equal([expected], answers);
     }
 
+    /// <summary>One break is enough: until a song begins with it, it goes off and on for nothing.</summary>
     [Fact]
-    public void ABoostIsMarkedAsLongAsItIsTaken()
+    public void ABoostIsPaidForOnce()
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.2);
@@ -50,14 +51,81 @@ public sealed class BoostTests : IDisposable
         Assert.Equal("x2", health.txtInfo!.Content);
         health.OnBtnClick();
         game.Run(Breaks.BreakSeconds + 0.5);
-        Assert.Equal((2f, true), (BoostFlags.GetHealthRate(), health.gInUse!.ActiveSelf));
-        Breaks.ShowingFails = true;
-        health.OnBtnClick();
-        game.Run(1);
-        Assert.True(BoostFlags.Health && health.gInUse.ActiveSelf);
-        BoostFlags.Reset();
-        row.SetActive(false);
-        row.SetActive(true);
-        Assert.False(health.gInUse.ActiveSelf);
+        Breaks.Available.Clear();
+        foreach (var isOn in new[] { true, false, true })
+        {
+            Assert.Equal((isOn, false), (health.gInUse!.ActiveSelf, health.breakSign!.ActiveSelf));
+            health.OnBtnClick();
+        }
+        Assert.Equal(1, FullHealth(game.Play("quillop")));
+    }
+
+    [Fact]
+    public void ABoostServesItsSongUntilItIsWonOrLeft()
+    {
+        TakenBoosts.Add(BoostType.Health);
+        var play = game.Play("quillop");
+        Assert.Equal((2, false), (FullHealth(play), TakenBoosts.Has(BoostType.Health)));
+        play.gameUI.pauseScreen.Open();
+        game.Press("RESTART");
+        play = Await(play);
+        Assert.Equal(2, FullHealth(play));
+
+        game.Lose(play);
+        game.RunUntil(() => game.Shows("REPLAY"));
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Shows("NO THANKS"));
+        game.Press("NO THANKS");
+        play = Await(play);
+        Assert.Equal(2, FullHealth(play));
+
+        play.EndSong();
+        game.RunUntil(() => game.Shows("REPLAY"));
+        game.Press("REPLAY");
+        play = Await(play);
+        Assert.Equal(1, FullHealth(play));
+
+        // The next one is left for the menus.
+        TakenBoosts.Add(BoostType.Health);
+        Assert.Equal(2, FullHealth(game.Play("quillop")));
+        Assert.Equal(1, FullHealth(game.Play("quillop")));
+    }
+
+    /// <summary>The week begins anew with its first song, and the one that was lost comes last.</summary>
+    [Fact]
+    public void InTheStoryABoostServesTheWholeWeek()
+    {
+        // Nobody is offered what is paid for.
+        foreach (var type in new[] { BoostType.GhostTap, BoostType.LuckyStar })
+        {
+            TakenBoosts.Add(type);
+            TakenBoosts.Switch(type);
+        }
+        var level = LevelController.ins!;
+        var week = level.GetWeekSong(1);
+        var play = game.Play(week[2].id, GameMode.StoryMode);
+        game.Lose(play);
+        game.RunUntil(() => game.Shows("RESTART WEEK"));
+        game.Press("RESTART WEEK");
+        foreach (var song in week)
+        {
+            play = Await(play);
+            Assert.Equal((song, 2), (level.GetCurrentSong(), FullHealth(play)));
+            play.EndSong();
+            game.RunUntil(() => game.Shows("NEXT"));
+            game.Press("NEXT");
+        }
+        Assert.Empty(level.Choice.Boosts);
+    }
+
+    /// <summary>How many times the usual health the play has at most.</summary>
+    private static float FullHealth(GameController play) =>
+        play.healthBar.MAX_HEALTH / (play.mapData!.maxHealth < 1 ? GameConstants.MAXHEL : play.mapData.maxHealth);
+
+    /// <summary>The play that follows another one, once its notes are on their way.</summary>
+    private GameController Await(GameController old)
+    {
+        game.RunUntil(() => !old.IsAlive() && GameController.THIS?.isPlaying() == true);
+        return GameController.THIS!;
     }
 }

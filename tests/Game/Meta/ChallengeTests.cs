@@ -115,8 +115,8 @@ public sealed class ChallengeTests : IDisposable
     public void AFourthLaneBreaksThePromiseOfThreeAtOnce()
     {
         ChallengeRoadMap.Instance.StartChallenge.ChallengeAchievements[0].filters = [Rules.Lanes(3)];
+        TakenBoosts.Add(BoostType.GhostTap);
         var play = Open("Anybody can");
-        BoostFlags.GhostTap = true;
         foreach (var key in new[] { Key.K, Key.D, Key.J, Key.D, Key.F })
         {
             Assert.Equal(GameState.PLAYING, play.gameState);

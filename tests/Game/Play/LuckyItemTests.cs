@@ -1,3 +1,6 @@
+using System.Numerics;
+using Quadrille.Engine;
+
 namespace Quadrille.Tests.Game.Play;
 
 public sealed class LuckyItemTests : IDisposable
@@ -7,17 +10,15 @@ public sealed class LuckyItemTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheStarThatWasTakenWaitsAndHelpsForTenRealSeconds()
+    public void TheStarThatWasTakenHelpsForTenSecondsOfTheSong()
     {
-        BoostFlags.LuckyStar = true;
+        TakenBoosts.Add(BoostType.LuckyStar);
         var play = Begin();
         var lucky = LuckyItemManager.ins!;
-        Assert.False(BoostFlags.LuckyStar);
-        var star = lucky.luckyItemsController[1].AllLuckyItems.Single();
         play.AddScore(7);
         Assert.Equal((7, 1f), (play.score, lucky.GetScoreBoost()));
 
-        star.OnActivate();
+        Star.OnActivate();
         play.AddScore(7);
         Assert.Equal((21, true, true), (play.score, lucky.IsNotLoseHpWhenMissNote(), lucky.IsNotLoseHpWhenTouchWrong()));
         var health = play.healthBar.currentHealth;
@@ -25,13 +26,84 @@ public sealed class LuckyItemTests : IDisposable
         play.DecreaseHP(5, 0);
         Assert.Equal((health, 0), (play.healthBar.currentHealth, play.card.missCount));
 
-        // A pause doesn't make it last longer.
-        game.World.Clock.Scale = 0;
-        game.Run(9);
-        star.OnActivate();
-        Assert.True(star.IsActivating);
-        game.Run(1.1);
-        Assert.Equal((false, false, 1f), (star.IsActivating, star.Object.IsActive, lucky.GetScoreBoost()));
+        game.Run(5);
+        play.gameUI.pauseScreen.Open();
+        game.Run(20);
+        play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
+        game.RunUntil(play.isPlaying);
+        game.Run(4.8);
+        Star.OnActivate();
+        Assert.True(Star.IsActivating);
+        game.Run(0.4);
+        Assert.Equal((false, false, 1f), (Star.IsActivating, Star.Object.IsActive, lucky.GetScoreBoost()));
+        Assert.Single(lucky.luckyItemsController[1].AllLuckyItems);
+    }
+
+    [Theory]
+    [InlineData(GameMode.FreePlay, Key.Space)]
+    [InlineData(GameMode.FreePlayNoteUp, Key.Space)]
+    [InlineData(GameMode.FreePlayLandscape, Key.Space)]
+    [InlineData(GameMode.FreePlayShottingGame, Key.Enter)]
+    public void OnlyItsKeyOrAPressOnItLightsTheStar(GameMode mode, Key own)
+    {
+        foreach (var byKey in new[] { true, false })
+        {
+            TakenBoosts.Add(BoostType.LuckyStar);
+            GameController.notDie = true;
+            var play = game.Play("quillop", mode);
+            game.Run(0.5);
+            foreach (var key in new[] { Key.D, Key.F, Key.J, Key.K, Key.A, Key.Left, Key.Down, Key.Up, Key.Right, Key.Space, Key.Enter })
+            {
+                if (key != own)
+                    Press(key);
+            }
+            var star = Star.Transform.Position;
+            for (var x = -3f; x <= 3; x += 0.5f)
+            {
+                for (var y = -5f; y <= 3.6f; y += 0.4f)
+                {
+                    if (MathF.Abs(x - star.X) > 0.7f || MathF.Abs(y - star.Y) > 0.7f)
+                        Press(play, new(x, y));
+                }
+            }
+            play.gameUI.pauseScreen.Open();
+            Press(own);
+            Press(play, new(star.X, star.Y));
+            play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
+            Press(own);
+            Press(play, new(star.X, star.Y));
+            game.RunUntil(play.isPlaying);
+            Assert.Equal((true, false), (Star.IsStarted, Star.IsActivating));
+
+            var misses = play.card.missCount;
+            if (byKey)
+                Press(own);
+            else
+                Press(play, new(star.X, star.Y));
+            Assert.Equal((true, misses), (Star.IsActivating, play.card.missCount));
+        }
+    }
+
+    /// <summary>The press that ends them is one on the space bar, too.</summary>
+    [Fact]
+    public void TheTutorialsWordsKeepTheStarForLater()
+    {
+        TakenBoosts.Add(BoostType.LuckyStar);
+        LevelController.ins!.StartGame(GameDriver.Choose("tutorial", GameMode.StoryMode));
+        game.GoTo(SceneController.SCENE_GAME);
+        var play = GameController.THIS!;
+        SkipWords();
+        Press(Key.D);
+        Assert.Equal(GameState.PAUSE_TUTORIAL, play.gameState);
+        SkipWords();
+        Assert.True(Star.IsStarted);
+
+        void SkipWords() => game.RunUntil(() =>
+        {
+            Press(Key.Space);
+            game.Run(0.5);
+            return play.isPlaying();
+        });
     }
 
     [Fact]
@@ -55,6 +127,25 @@ public sealed class LuckyItemTests : IDisposable
         game.RunUntil(() => !second.IsStarted);
         Assert.False(second.Object.IsActive);
         Assert.False(LuckyItemManager.ins!.GenerateLuckyItem(LuckyItemType.LuckyStar));
+    }
+
+    private static LuckyItem Star => LuckyItemManager.ins!.luckyItemsController[1].AllLuckyItems.Single();
+
+    private void Press(Key key)
+    {
+        game.World.Input.FeedKey(key, isDown: true, game.World.Audio.Now);
+        game.Run(0.03);
+        game.World.Input.FeedKey(key, isDown: false, game.World.Audio.Now);
+        game.Run(0.03);
+    }
+
+    private void Press(GameController play, Vector2 place)
+    {
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            game.World.Input.Feed(new Finger(0, phase, play.mainCamera.WorldToScreen(place), game.World.Audio.Now));
+            game.Run(0.02);
+        }
     }
 
     private GameController Begin()

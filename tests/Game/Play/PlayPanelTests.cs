@@ -56,11 +56,10 @@ public sealed class PlayPanelTests : IDisposable
         GoTo(moment);
         PressBack();
         var old = Play;
-        BoostFlags.Health = true;
         game.Press("RESTART");
         game.Press("RESTART");
         game.RunUntil(() => !old.IsAlive() && Play.gameState == GameState.PLAYING);
-        Assert.Equal((0, 0, false), (Play.score, LevelController.ins!.numRevival, BoostFlags.Health));
+        Assert.Equal((0, 0), (Play.score, LevelController.ins!.numRevival));
         Assert.Equal(1, game.World.Clock.Scale);
     }
 

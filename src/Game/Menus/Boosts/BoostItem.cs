@@ -7,11 +7,14 @@ public sealed class BoostItem : Component
 {
     public BoostType boostType;
 
-    /// <summary>Shown while the boost is taken.</summary>
+    /// <summary>Shown while the boost is on.</summary>
     public SceneObject? gInUse;
 
     /// <summary>Shown while the boost can be had for a break.</summary>
     public SceneObject? breakSign;
+
+    /// <summary>Shown once it is paid for: now it can be switched.</summary>
+    public SceneObject? switchSign;
 
     /// <summary>Tells the factor; only for those that have one.</summary>
     public Text? txtInfo;
@@ -20,16 +23,17 @@ public sealed class BoostItem : Component
 
     private static LevelController Level => LevelController.ins!;
 
-    /// <summary>Some modes have no use for some boosts.</summary>
-    public static bool IsAvailable(BoostType type) => type switch
+    /// <summary>One that is paid for goes off and on as the player likes.</summary>
+    public void OnBtnClick()
     {
-        BoostType.LuckyStar => Level.HasLuckyStarBoostItem(),
-        BoostType.GhostTap => Level.HasGhostTappingItem(),
-        BoostType.Health => Level.gameMode.Record.HasHealth,
-        _ => true,
-    };
-
-    public void OnBtnClick() => breakOffer.Make(OnActive);
+        if (!TakenBoosts.Has(boostType))
+        {
+            breakOffer.Make(OnActive);
+            return;
+        }
+        TakenBoosts.Switch(boostType);
+        ShowState();
+    }
 
     /// <summary>Takes the boost.</summary>
     public void OnActive()
@@ -40,13 +44,13 @@ public sealed class BoostItem : Component
 
     public static void Take(BoostType type)
     {
-        BoostFlags.Set(type, true);
+        TakenBoosts.Add(type);
         World.Current.Services.Analytics.SendDesign($"BoostItem:{type}:{Level.GetCurrentSong().id}");
     }
 
     protected override void OnStart()
     {
-        Object.SetActive(IsAvailable(boostType));
+        Object.SetActive(Level.HasBoost(boostType));
         txtInfo?.Content = boostType switch
         {
             BoostType.Health => Factor(GameConstants.boostHealthRate),
@@ -63,8 +67,8 @@ public sealed class BoostItem : Component
     /// <summary>The flag tells the truth, whatever became of the last break.</summary>
     private void ShowState()
     {
-        var isTaken = BoostFlags.IsSet(boostType);
-        gInUse?.SetActive(isTaken);
-        breakSign?.SetActive(!isTaken);
+        gInUse?.SetActive(TakenBoosts.IsOn(boostType));
+        breakSign?.SetActive(!TakenBoosts.Has(boostType));
+        switchSign?.SetActive(TakenBoosts.Has(boostType));
     }
 }

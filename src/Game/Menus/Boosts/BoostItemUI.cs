@@ -10,13 +10,13 @@ public sealed class BoostItemUI : Component
 
     private static readonly Vector2 ItemSize = new(406, 118);
 
-    private static readonly (BoostType Type, string Picture, string Name, string Effect)[] Items =
+    private static readonly (BoostType Type, string Picture, string Name, string Effect, string Points)[] Items =
     [
-        (BoostType.Health, "health", "Big heart", "more health"),
-        (BoostType.SpeedDown, "speedDown", "Snail", "slower, fewer points"),
-        (BoostType.SpeedUp, "speedUp", "Lightning", "faster, more points"),
-        (BoostType.GhostTap, "ghostTap", "Ghost", "wrong taps are free"),
-        (BoostType.LuckyStar, "luckyStar", "Lucky star", "safe for a while"),
+        (BoostType.Health, "health", "Big heart", "more health", ""),
+        (BoostType.SpeedDown, "speedDown", "Snail", "slower", ", fewer points"),
+        (BoostType.SpeedUp, "speedUp", "Lightning", "faster", ", more points"),
+        (BoostType.GhostTap, "ghostTap", "Ghost", "wrong taps are free", ""),
+        (BoostType.LuckyStar, "luckyStar", "Lucky star", "safe for a while", ""),
     ];
 
     public static bool IsAvailable() => LevelController.ins!.gameMode.Record.HasBoosts;
@@ -27,8 +27,9 @@ public sealed class BoostItemUI : Component
         grid.Rect.Size = new(2 * ItemSize.X + 20, 0);
         grid.Add<LayoutGroup>(static group =>
             (group.Direction, group.Columns, group.CellSize, group.Align, group.Spacing, group.FitHeight) = (LayoutDirection.Grid, 2, ItemSize, TextAlign.Top, 20, true));
-        foreach (var (type, picture, name, effect) in Items)
-            AddItem(grid, type, picture, name, effect);
+        var paysForSpeed = LevelController.ins!.gameMode.Record.PaysForSpeed;
+        foreach (var (type, picture, name, effect, points) in Items)
+            AddItem(grid, type, picture, name, paysForSpeed ? effect + points : effect);
         return grid.Add<BoostItemUI>();
     }
 
@@ -47,9 +48,12 @@ public sealed class BoostItemUI : Component
         factor.Rect.Fill(112, 56, 74, 12);
         var cup = Paper.Icon(holder, "cupSign", 48, PaperColors.Ink);
         cup.Rect.Place(Vector2.One, new(-38, -36), new(48));
-        var mark = Paper.Icon(holder, "check", 60, PaperColors.Mauve);
-        mark.Rect.Place(Vector2.One, new(-38, -36), new(60));
-        var item = holder.Add<BoostItem>(item => (item.boostType, item.txtInfo, item.gInUse, item.breakSign) = (type, factor, mark.Object, cup.Object));
+        var ring = holder.Child("switch", static ring => ring.Add<RoundBox>(static box => (box.Color, box.Outline) = (PaperColors.Paper, new Outline(PaperColors.Ink, 4))));
+        ring.Rect.Place(Vector2.One, new(-38, -36), new(44));
+        var mark = Paper.Icon(ring, "check", 40, PaperColors.Ink);
+        mark.Rect.Place(new(0.5f), default, new(40));
+        var item = holder.Add<BoostItem>(item =>
+            (item.boostType, item.txtInfo, item.breakSign, item.switchSign, item.gInUse) = (type, factor, cup.Object, ring, mark.Object));
         holder.Add<Button>(button => button.OnClick.Add(item.OnBtnClick));
     }
 

@@ -2,10 +2,12 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Boosts;
 
-/// <summary>An offer that takes itself: after three seconds its break begins, unless it is skipped.</summary>
+/// <summary>An offer that takes itself: after three seconds its break begins, unless it is refused.</summary>
 public sealed class RewardFullAutoShow : Component
 {
     private const int Seconds = 3;
+
+    [NotCopied] private readonly BreakOffer breakOffer = new();
 
     /// <summary>Called when the break was sat out.</summary>
     public Action onAutoRun = static () => { };
@@ -14,14 +16,14 @@ public sealed class RewardFullAutoShow : Component
     public Action onSkip = static () => { };
     public TimeCountDown txtCountDown = null!;
 
-    public void Skip()
-    {
-        Object.SetActive(false);
-        txtCountDown.Stop();
-        onSkip();
-    }
+    /// <summary>The player has said no to one. Until the game is closed, that is the answer to all.</summary>
+    public static bool IsUnwanted => World.Current.State<Refusal>().IsGiven;
 
-    public void ShowAdsReward() => AdsManager.Instance.ShowRewardedInterstitialAd(onAutoRun, Skip, Skip);
+    public void Refuse()
+    {
+        World.State<Refusal>().IsGiven = true;
+        Skip();
+    }
 
     protected override void OnEnable()
     {
@@ -30,9 +32,21 @@ public sealed class RewardFullAutoShow : Component
             Skip();
     }
 
+    private void Skip()
+    {
+        Object.SetActive(false);
+        txtCountDown.Stop();
+        onSkip();
+    }
+
     private void OnCountDownFinished()
     {
         Object.SetActive(false);
-        ShowAdsReward();
+        breakOffer.Make(onAutoRun, onSkip);
+    }
+
+    private sealed class Refusal
+    {
+        public bool IsGiven;
     }
 }

@@ -74,7 +74,7 @@ public class GameResultScene : MenuScene
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);
         controller.itemBoostUseAutoPopup = AddOffer(offers, BoostType.Health, "MORE HEALTH?", "Take a short break and start with more health.");
         controller.itemGhostTappingBoostUseAutoPopup = AddOffer(offers, BoostType.GhostTap, "GHOST TAPS?", "Take a short break, and taps without a note cost nothing.");
-        controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Take a short break, and lucky stars fall with the notes.");
+        controller.itemLuckyStarBoostUseAutoPopup = AddOffer(offers, BoostType.LuckyStar, "LUCKY STAR?", "Take a short break, and a lucky star waits for you.");
     }
 
     private static void AddButtons(SceneObject row, GameResultUI result)
@@ -125,8 +125,8 @@ public class GameResultScene : MenuScene
             GameResultSceneController.ins!.AllowActiveScene();
         };
         offer.onSkip = static () => GameResultSceneController.ins!.AllowActiveScene();
-        PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Back, "NO THANKS").OnClick.Add(offer.Skip);
-        container.Add<BackKey>(key => key.Pressed = offer.Skip);
+        PopupBox.AddButton(PopupBox.AddRow(box), PillKind.Back, "NO THANKS").OnClick.Add(offer.Refuse);
+        container.Add<BackKey>(key => key.Pressed = offer.Refuse);
         container.Add<PlayOnEnable>(static shown => shown.soundFx = "offer");
     });
 }

@@ -63,7 +63,7 @@ public partial class GameResultSceneController
     /// <summary>After a loss the player may be offered a boost before the song begins again.</summary>
     public void NextLevelCorFinish()
     {
-        if (OffersBoost && isReplayPress && GetMissingBoosts() is { Count: > 0 } offers)
+        if (OffersBoost && isReplayPress && !RewardFullAutoShow.IsUnwanted && GetMissingBoosts() is { Count: > 0 } offers)
         {
             SceneLoading.Instance.EndLoading();
             ShowBoostItemAutoUse(offers[World.Random.Next(offers.Count)]);
@@ -90,19 +90,21 @@ public partial class GameResultSceneController
     public new void AllowActiveScene()
     {
         SetScreenOrientation(nextSceneName);
+        // An offer has opened the curtain.
+        if (!SceneLoading.Instance.IsAwaited)
+            SceneLoading.Instance.StartLoading();
         if (World.Screen.Orientation == ScreenOrientation.Portrait)
         {
             ActivateLoadedScene();
             return;
         }
-        SceneLoading.Instance.StartLoading();
         StartRoutine(DelayedCall.WaitThenInvoke(1, ActivateLoadedScene));
     }
 
     public string GetReturnSceneName() => Level.GetReturnSceneName();
 
     private static List<BoostType> GetMissingBoosts() =>
-        ((List<BoostType>)[BoostType.Health, BoostType.GhostTap, BoostType.LuckyStar]).FindAll(static type => BoostItem.IsAvailable(type) && !BoostFlags.IsSet(type));
+        ((List<BoostType>)[BoostType.Health, BoostType.GhostTap, BoostType.LuckyStar]).FindAll(static type => Level.HasBoost(type) && !BoostFlags.IsServing(type) && !TakenBoosts.Has(type));
 
     private static void AfterBreak(Action goOn) => AdsManager.Instance.GoOnAfterBreak(Level.IsStoryMode(), goOn);
 

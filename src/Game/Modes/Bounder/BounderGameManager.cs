@@ -52,7 +52,8 @@ public sealed class BounderGameManager : Component
     public void AddScore(float distance)
     {
         var rating = Rate(distance);
-        gameController.updateScore(gameController.score + gameController.GetScoreTouchedBonus(rating));
+        var points = (int)(gameController.GetScoreTouchedBonus(rating) * BoostFlags.GetSpeedRate());
+        gameController.updateScore(gameController.score + Math.Max(1, points));
         gameController.PlayBoxTouchedEffectTextByState(rating);
     }
 

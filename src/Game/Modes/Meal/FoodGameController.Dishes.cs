@@ -61,7 +61,11 @@ public partial class FoodGameController
         currentDisk = dish;
         menu.Hide();
         dish.OpenAnim();
-        Level.Choice = Level.Choice.For(Level.GetSong(dish.song.id)!) with { Difficulty = (GameDifficulty)((assignCount - disks.Count) % 3) };
+        Level.Choice = Level.Choice.For(Level.GetSong(dish.song.id)!) with
+        {
+            Difficulty = (GameDifficulty)((assignCount - disks.Count) % 3),
+            Boosts = Level.Choice.Boosts,
+        };
         laneGround.Object.SetActive(true);
         base.initGame(dish.song);
         AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);

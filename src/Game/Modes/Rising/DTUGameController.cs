@@ -16,6 +16,11 @@ public class DTUGameController : GameController
     /// <summary>How far a button stands out; a press sinks it by most of that.</summary>
     private const float ButtonHeight = 0.22f;
 
+    /// <summary>How far below its line, where its notes are over, and between the last two lanes.</summary>
+    private static readonly Vector2 StarPlace = new(LaneGroundArt.LaneWidth, -1.65f);
+
+    public override Vector2 LuckyStarPlace => StarPlace + new Vector2(0, GetPerfectArea(isNoteDownToUp).Y);
+
     /// <summary>The notes meet their line up there, and whoever has a mouse clicks on them.</summary>
     public override bool IsPressLine(float x, float y) => true;
 

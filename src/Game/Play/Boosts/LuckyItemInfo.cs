@@ -4,10 +4,10 @@ namespace Quadrille.Game.Play.Boosts;
 
 public enum LuckyItemType
 {
-    /// <summary>Falls now and then after the player has lost health.</summary>
+    /// <summary>Comes with the notes now and then after the player has lost health.</summary>
     LuckyStar = 0,
 
-    /// <summary>Waits at the health bar when the boost was taken before the play.</summary>
+    /// <summary>Waits for the player when the boost was taken before the play.</summary>
     LuckyStarItemBoost = 1,
 }
 
@@ -22,7 +22,7 @@ public sealed class LuckyItemInfo
     /// <summary>Percent of the requests that bring an item.</summary>
     public int probabilityActive = 100;
 
-    /// <summary>Seconds that a caught item helps, in real time.</summary>
+    /// <summary>Seconds of the song that a caught item helps.</summary>
     public float timeActivating;
 
     /// <summary>Model of the items.</summary>

@@ -18,9 +18,13 @@ public static class LuckyItemMaker
     /// <summary>The same for the star that waits, which is shown at half its size.</summary>
     private const float WaitingScale = 0.75f;
 
+    /// <summary>Makes its key as large as those of the lanes.</summary>
+    private const float KeyScale = 1.8f;
+
     public static IEnumerable<string> Needs => [Pictures, CatchSound, "maps/hints"];
 
-    public static void Build()
+    /// <param name="key">Lights the star that was taken along.</param>
+    public static void Build(Key key)
     {
         var home = new SceneObject("lucky items");
         var manager = home.Add<LuckyItemManager>();
@@ -32,14 +36,15 @@ public static class LuckyItemMaker
             isNotLoseHPWhenMissNote = true,
             itemPrefab = World.Current.Scenes.BuildTemplate(MakeStar),
         }));
-        manager.luckyItemsController.Add(home.Child("boost").Add<LuckyItemController>(static boost => boost.itemInfo = new LuckyItemInfo
+        manager.luckyItemsController.Add(home.Child("boost").Add<LuckyItemController>(boost => boost.itemInfo = new LuckyItemInfo
         {
             type = LuckyItemType.LuckyStarItemBoost,
+            numberItemMax = 1,
             timeActivating = 10,
             scoreBoostRate = 1,
             isNotLoseHPWhenMissNote = true,
             isNotLoseHpWhenTouchWrong = true,
-            itemPrefab = World.Current.Scenes.BuildTemplate(MakeBoost),
+            itemPrefab = World.Current.Scenes.BuildTemplate(() => MakeBoost(key)),
         }));
     }
 
@@ -51,7 +56,7 @@ public static class LuckyItemMaker
         return star;
     }
 
-    private static SceneObject MakeBoost()
+    private static SceneObject MakeBoost(Key key)
     {
         var star = new SceneObject("star");
         star.Add<BoxCollider>(static area => area.Size = new Vector2(2.6f));
@@ -62,21 +67,24 @@ public static class LuckyItemMaker
             item.iconHand = AddPicture(star, "maps/hints#hand", 1, Order + 1);
             item.iconHand.FlipX = true;
             item.iconHand.Transform.LocalPosition = new Vector3(-1.1f, -0.8f, 0);
-            AddKeyName(item.iconHand.Object);
-            item.tap = star.Add<OnTapSprite>(sprite => sprite.onTap.Add(item.OnActivate));
+            item.keyName = AddKeyName(star, key);
+            item.tap = star.Add<OnTapSprite>(sprite => sprite.onTap.Add(item.OnPressed));
             item.activateSoundEff = World.Current.Content.GetClip(CatchSound);
         });
         return star;
     }
 
-    /// <summary>Shown with the hand, for those who play with the keys.</summary>
-    private static void AddKeyName(SceneObject hand)
+    /// <summary>For those who play with the keys. On a cap of its own it can be read on every stage.</summary>
+    private static SceneObject AddKeyName(SceneObject star, Key key) => star.Child("key", cap =>
     {
-        var name = hand.Child("key");
-        name.Transform.LocalPosition = new Vector3(1.1f, -0.9f, 0);
-        name.Add<TextRenderer>(static text =>
-            (text.Content, text.Font, text.Size, text.Color, text.Order) = ("SPACE", Fonts.Title, 0.42f, PaperColors.Paper, Order + 1));
-    }
+        (cap.Transform.LocalPosition, cap.Transform.UniformScale) = (new Vector3(0, -1.5f, 0), KeyScale);
+        Scenery.Add(cap, "pictures/play#wideKey", Vector2.Zero, Order);
+        cap.Child("word").Add<TextRenderer>(word =>
+        {
+            (word.Content, word.Font, word.Size) = (KeyCaption.Of(key), Fonts.Title, 0.22f);
+            (word.Color, word.Block.Outline, word.Order) = (PaperColors.Paper, new Outline(PaperColors.Ink, 0.05f), Order + 1);
+        });
+    });
 
     private static SpriteRenderer AddPicture(SceneObject star, string path, float scale, int order) => star.Child("picture").Add<SpriteRenderer>(picture =>
     {

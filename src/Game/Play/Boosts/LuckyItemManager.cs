@@ -27,6 +27,16 @@ public sealed class LuckyItemManager : Component
 
     public bool IsNotLoseHpWhenTouchWrong() => HelpsBy(static item => item.IsNotLoseHpWhenTouchWrong);
 
+    /// <summary>Lets one step of the song pass.</summary>
+    public void Advance(float seconds)
+    {
+        foreach (var kind in luckyItemsController)
+        {
+            foreach (var item in kind.AllLuckyItems)
+                item.Advance(seconds);
+        }
+    }
+
     /// <summary>Catches the item within reach that the notes would reach first.</summary>
     /// <param name="point">Where the finger is across the screen, on the height of the line.</param>
     public bool HandleTouch(Vector2 point, bool isNoteDownToUp)

@@ -3,21 +3,24 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Boosts;
 
-/// <summary>The star that was taken along: it waits beside the health bar, and a tap or the space bar lights it.</summary>
+/// <summary>The star that was taken along: it waits until the player lights it, by a press on it or by its key.</summary>
 public sealed class LuckyStarBoostItem : LuckyItem
 {
     public SpriteRenderer iconOn = null!;
     public SpriteRenderer iconOff = null!;
     public SpriteRenderer iconHand = null!;
+    public SceneObject keyName = null!;
     public OnTapSprite tap = null!;
-    public AudioClip? activateSoundEff;
+
+    /// <summary>Before everything that a press can end: one that ends a pause or a hint finds the song still standing here.</summary>
+    public override int StepOrder => -10;
 
     public override void Init(LuckyItemInfo info)
     {
         base.Init(info);
-        Transform.Position = new Vector3(RestPlace(), 0);
+        Transform.Position = new Vector3(Play.LuckyStarPlace, 0);
         Transform.UniformScale = 0.5f;
-        Light(false);
+        ShowLit(false);
         World.Tweens.Kill(this);
         World.Tweens.Sequence(this).SetLoops(-1).Append(iconOff.FadeTo(0.5f, 1)).Append(iconOff.FadeTo(1, 1));
         iconHand.Object.SetActive(true);
@@ -27,33 +30,36 @@ public sealed class LuckyStarBoostItem : LuckyItem
             .OnDone(HideHand);
     }
 
-    public override void OnActivate()
+    /// <summary>No press on a lane lights it.</summary>
+    public override bool IsTouched(Vector2 point) => false;
+
+    /// <summary>Lights it while the song runs.</summary>
+    public void OnPressed()
     {
-        if (!isActivated)
-        {
-            World.Tweens.Kill(this);
-            HideHand();
-            Light(true);
-            isStarted = false;
-            Pulse();
-            AudioManager2.Instance.PlaySFX(activateSoundEff, "");
-        }
-        base.OnActivate();
+        if (Play.isPlaying())
+            OnActivate();
     }
 
     protected override void OnStep()
     {
-        base.OnStep();
-        if (isStarted && World.Input.WasPressed(Key.Space))
-            OnActivate();
+        if (World.Input.WasPressed(Play.LuckyStarKey))
+            OnPressed();
+    }
+
+    protected override void OnCaught()
+    {
+        HideHand();
+        ShowLit(true);
+        Pulse();
     }
 
     private void HideHand() => iconHand.Object.SetActive(false);
 
-    private void Light(bool isOn)
+    private void ShowLit(bool isLit)
     {
-        iconOn.Object.SetActive(isOn);
-        iconOff.Object.SetActive(!isOn);
-        tap.Enabled = !isOn;
+        iconOn.Object.SetActive(isLit);
+        iconOff.Object.SetActive(!isLit);
+        keyName.SetActive(!isLit);
+        tap.Enabled = !isLit;
     }
 }

@@ -3,13 +3,11 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Boosts;
 
-/// <summary>A star that falls like a note and changes its lane on the beat. Caught on the line, it flies to the health bar and helps.</summary>
+/// <summary>A star that comes like a note and changes its lane on the beat. Caught on the line, it flies to its place and helps.</summary>
 public sealed class LuckyStarItem : LuckyItem, ITick
 {
-    private const float LowestPlace = -10;
+    private const float FarthestPlace = 10;
     private const float FlightSeconds = 0.5f;
-
-    public AudioClip? activateSoundEff;
 
     /// <summary>Factor on the speed of the notes.</summary>
     public float speedRate = 1;
@@ -20,15 +18,13 @@ public sealed class LuckyStarItem : LuckyItem, ITick
     /// <summary>World units a second.</summary>
     public float speedChangeLane = 3;
 
-    /// <summary>World height at which it enters.</summary>
+    /// <summary>World height at which it enters; with rising notes, depth.</summary>
     public float defaultPosY = 7;
 
     private int currentLane;
     private int beatCount;
     private float targetPosX;
     private Vector2 velocity;
-
-    private static GameController Play => GameController.THIS!;
 
     /// <summary>In landscape two players may share the lanes; there it keeps the one it has.</summary>
     private static bool KeepsLane => World.Current.Screen.Orientation == ScreenOrientation.Landscape;
@@ -38,43 +34,34 @@ public sealed class LuckyStarItem : LuckyItem, ITick
         base.Init(info);
         World.Tweens.Kill(this);
         (beatCount, currentLane) = (0, World.Random.Next(GameController.LaneCount));
-        velocity = new Vector2(0, -Play.boxSpeed * speedRate);
+        var way = Play.isNoteDownToUp ? 1 : -1;
+        velocity = new Vector2(0, way * Play.boxSpeed * speedRate);
         Transform.UniformScale = 1;
-        Transform.Position = new Vector3(LaneX(currentLane), defaultPosY, 0);
+        Transform.Position = new Vector3(LaneX(currentLane), -way * defaultPosY, 0);
         Play.musicController.Add(Object);
     }
 
     public void Tick(int bpm)
     {
-        if (!isStarted || KeepsLane || ++beatCount < numBpmChangeLane)
+        if (!IsStarted || KeepsLane || ++beatCount < numBpmChangeLane)
             return;
         beatCount = 0;
         ChangeLane();
     }
 
-    public override void OnActivate()
-    {
-        if (!isActivated)
-        {
-            isStarted = false;
-            World.Tweens.Sequence(this)
-                .Append(Transform.MoveTo(new Vector3(RestPlace(), 0), FlightSeconds))
-                .Join(Transform.ScaleTo(0.5f, FlightSeconds))
-                .OnDone(Pulse);
-            AudioManager2.Instance.PlaySFX(activateSoundEff, "");
-        }
-        base.OnActivate();
-    }
+    protected override void OnCaught() => World.Tweens.Sequence(this)
+        .Append(Transform.MoveTo(new Vector3(Play.LuckyStarPlace, 0), FlightSeconds))
+        .Join(Transform.ScaleTo(0.5f, FlightSeconds))
+        .OnDone(Pulse);
 
     protected override void OnStep()
     {
-        base.OnStep();
-        if (!isStarted)
+        if (!IsStarted || !Play.isPlaying())
             return;
         Transform.Position += new Vector3(velocity * Clock.Delta, 0);
         if ((Transform.X - targetPosX) * velocity.X >= 0)
             velocity.X = 0;
-        if (Transform.Y < LowestPlace)
+        if (Transform.Y * velocity.Y > 0 && MathF.Abs(Transform.Y) > FarthestPlace)
             End();
     }
 

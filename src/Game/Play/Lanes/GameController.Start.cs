@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Lanes;
@@ -150,16 +151,29 @@ public partial class GameController
         World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
         musicController.PlayMusic();
+        TakenBoosts.BeginSong();
         SpawnLuckyStarBoost();
     }
 
-    /// <summary>Brings the star that was taken along, once in a play.</summary>
+    /// <summary>Where a lucky star waits and helps: at the end of the health bar, clear of time and pause button.</summary>
+    public virtual Vector2 LuckyStarPlace
+    {
+        get
+        {
+            var bar = healthBar.fillImage.Rect;
+            // With hints there is a button that ends them.
+            var below = tutorial == null ? 1.15f : 2.3f;
+            return mainCamera.ScreenToWorld(bar.ToWorld(bar.LocalMin + bar.Size * new Vector2(1, 0.5f))) + new Vector2(0.5f, -below);
+        }
+    }
+
+    /// <summary>Lights the star that was taken along.</summary>
+    public virtual Key LuckyStarKey => Key.Space;
+
+    /// <summary>Brings the star that was taken along. After a pause it is there already, or spent.</summary>
     protected virtual void SpawnLuckyStarBoost()
     {
-        if (!BoostFlags.LuckyStar || LuckyItemManager.ins is not { } lucky)
-            return;
-        BoostFlags.LuckyStar = false;
-        if (!lucky.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost))
-            World.Log.Warning("The lucky star that was taken doesn't come: its kind allows no more.");
+        if (BoostFlags.LuckyStar)
+            LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
     }
 }

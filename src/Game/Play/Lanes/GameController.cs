@@ -81,6 +81,7 @@ public partial class GameController : SceneController
 
     protected override void OnStart()
     {
+        TakenBoosts.JoinPlay();
         // Before the stage is there: it may bring music of its own.
         AudioManager2.Instance.PlayBGMusic(null, fade: true);
         initGame(LevelController.ins!.GetCurrentSong());
@@ -109,9 +110,8 @@ public partial class GameController : SceneController
         World.Services.Calm?.End();
         World.Screen.Resized -= FollowScreen;
         World.Tweens.Kill(this);
-        // Slow motion, another speed and boosts last for one play, however it is left.
+        // Slow motion and another speed last for one play, however it is left.
         Clock.Scale = 1;
-        BoostFlags.Reset();
         musicController.OrNone()?.Dispose();
     }
 
@@ -150,6 +150,7 @@ public partial class GameController : SceneController
     {
         timeSinceTruePress += (float)ChartClock.Step;
         DataEventHandler.ins?.Advance(ChartTime);
+        LuckyItemManager.ins?.Advance((float)ChartClock.Step);
         FollowSpeedRamp();
         if (musicController.CheckEndSong())
             EndSong();

@@ -50,7 +50,7 @@ public class PlayScene : Scene
         BuildFrame();
         BuildDisplay(play);
         if (LevelController.ins!.HasLuckyStars())
-            LuckyItemMaker.Build();
+            LuckyItemMaker.Build(play.LuckyStarKey);
         Extend?.Invoke(play);
         CommonPopupCanvas.Build();
     }

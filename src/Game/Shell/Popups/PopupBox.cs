@@ -85,15 +85,15 @@ internal static class PopupBox
         return button;
     }
 
-    /// <summary>Seconds until a break begins by itself, and its cup beside them.</summary>
+    /// <summary>Says when a break begins by itself.</summary>
     public static TimeCountDown AddBreakCountDown(SceneObject box)
     {
         var row = box.Child("break");
         row.Rect.Size = new Vector2(Width - 2 * Margin, 230);
-        Paper.Icon(row, "cupSign", 150, PaperColors.Teal).Rect.Place(new(0.5f), new(-110, -6), new(150));
-        var seconds = Paper.Title(row, "", 220);
-        seconds.Rect.Place(new(0.5f), new(90, 0), new(200, 230));
-        return seconds.Object.Add<TimeCountDown>();
+        Paper.Icon(row, "cupSign", 150, PaperColors.Teal).Rect.Place(new(0.5f), new(0, 40), new(150));
+        var words = Paper.Text(row, "", 54, PaperColors.Ink);
+        words.Rect.Place(new(0.5f), new(0, -80), new(Width - 2 * Margin, 70));
+        return words.Object.Add<TimeCountDown>(static seconds => seconds.prefixTxt = "A short break begins in ");
     }
 
     private static Text AddText(SceneObject box, string content, float size, Color color)

@@ -98,6 +98,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             HasGhostTaps = false,
             HasHealth = false,
             HasLuckyStars = false,
+            PaysForSpeed = false,
             Worth = PlayWorth.Counts,
             KeepsHealthFromStage = true,
         },
@@ -189,6 +190,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     public bool HasHealth { get; init; } = true;
 
     public bool HasLuckyStars { get; init; } = true;
+
+    /// <summary>Faster notes bring more points. Where two play against each other, both would gain the same.</summary>
+    public bool PaysForSpeed { get; init; } = true;
 
     /// <summary>The result of a song leads on to the next of its list.</summary>
     public bool LeadsOn { get; init; } = true;

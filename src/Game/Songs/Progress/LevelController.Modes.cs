@@ -27,6 +27,15 @@ public sealed partial class LevelController
     public bool HasLuckyStarBoostItem() =>
         HasLuckyStars() && RemoteConfig.GetRemoteInt(RemoteFeature.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
+    /// <summary>Some modes have no use for some boosts.</summary>
+    public bool HasBoost(BoostType type) => Played.HasBoosts && type switch
+    {
+        BoostType.LuckyStar => HasLuckyStarBoostItem(),
+        BoostType.GhostTap => HasGhostTappingItem(),
+        BoostType.Health => Played.HasHealth,
+        _ => true,
+    };
+
     /// <summary>The player's own choice of music counts.</summary>
     public bool CanCustomMusicSong() => !IsStoryMode() && gameMode.Record.TakesOtherMusic;
 

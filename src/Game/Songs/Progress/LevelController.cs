@@ -167,6 +167,9 @@ public sealed partial class LevelController : Component
     /// <summary>Called by the play when a song has been sung to its end. Only one that counts leads on in a story or an event.</summary>
     public void EndSong(PlayWorth worth)
     {
+        // They have helped to win.
+        if (!IsStoryMode() || IsClearWeek())
+            Choice = Choice with { Boosts = [] };
         if (!worth.HasFlag(PlayWorth.Counts))
             return;
         isSongWon = true;

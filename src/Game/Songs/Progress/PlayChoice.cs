@@ -46,6 +46,9 @@ public sealed record PlayChoice(Song Song)
     /// <summary>What the player has put in use for one song. It stays with that song however often it is begun anew.</summary>
     public SongGuests Guests { get; init; } = SongGuests.Chosen;
 
+    /// <summary>What makes it easier, however often it is begun anew: a song until it is won, a story week to its end.</summary>
+    public IReadOnlyList<BoostType> Boosts { get; init; } = [];
+
     /// <summary>The same play with another song. What served the one before stays behind, and notes rise and sides are exchanged only where the player has opened that.</summary>
     public PlayChoice For(Song next) => next == Song ? this : this with
     {
@@ -54,6 +57,7 @@ public sealed record PlayChoice(Song Song)
         IsSwapped = IsSwapped && next.IsCharacter2Unlocked(Mode),
         Music = null,
         Guests = SongGuests.Chosen,
+        Boosts = Mode.Record.Kind == ModeKind.Story && next.week == Song.week ? Boosts : [],
     };
 }
 

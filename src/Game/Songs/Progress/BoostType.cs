@@ -1,4 +1,4 @@
-namespace Quadrille.Game.Play.Boosts;
+namespace Quadrille.Game.Songs.Progress;
 
 /// <summary>What can make one play easier.</summary>
 public enum BoostType
