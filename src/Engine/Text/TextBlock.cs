@@ -148,6 +148,9 @@ public sealed class TextBlock : ICopied
         }
     }
 
+    /// <summary>How many lines there are, those counted that were broken.</summary>
+    public int LineCount => Layout.Lines.Count;
+
     internal TextLayout Layout
     {
         get
@@ -185,6 +188,14 @@ public sealed class TextBlock : ICopied
         Span<char> digits = stackalloc char[11];
         number.TryFormat(digits, out var count, default, CultureInfo.InvariantCulture);
         Set(digits[..count]);
+    }
+
+    /// <summary>What the letters of a line cover, from its foot to the head of a capital, seen from the box's lower left corner.</summary>
+    public Bounds InkOf(int line)
+    {
+        Arrange();
+        var start = StartOf(line);
+        return new Bounds(start, start + new Vector2(layout.Lines[line].Width, Font.CapHeight) * fittedSize);
     }
 
     /// <summary>Where the left edge of a letter stands in the box, seen from its lower left corner.</summary>

@@ -120,8 +120,11 @@ public sealed class TextField : Widget, ITouchListener
             return;
         if (!isAllSelected && (Clock.RealNow - lastChange) % BlinkSeconds <= BlinkSeconds / 2)
             DrawMark(painter, inheritance, label.Block.PlaceOf(caret), CaretWidth, CaretColor);
-        for (var line = 0; isAllSelected && line < label.Block.Layout.Lines.Count; line++)
-            DrawMark(painter, inheritance, label.Block.StartOf(line), label.Block.Layout.Lines[line].Width * label.Size, CaretColor.WithAlpha(SelectionAlpha));
+        for (var line = 0; isAllSelected && line < label.Block.LineCount; line++)
+        {
+            var ink = label.Block.InkOf(line);
+            DrawMark(painter, inheritance, ink.Min, ink.Size.X, CaretColor.WithAlpha(SelectionAlpha));
+        }
     }
 
     protected override void OnStep()

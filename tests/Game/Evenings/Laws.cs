@@ -24,7 +24,8 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private readonly HashSet<string> visited = [];
     private readonly Dictionary<string, int> partsByScene = [];
     private readonly Dictionary<string, int> looks = [];
-    private readonly Dues dues = new(tell);
+    private readonly Dues dues = new(game.World, tell);
+    private readonly Looks looksOfTexts = new(game.World, tell);
     private float? lastSongTime;
     private double sinceChange;
     private double sinceLook;
@@ -38,7 +39,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         sinceChange = songTime == lastSongTime ? sinceChange + seconds : 0;
         lastSongTime = songTime;
         sinceLook += seconds;
-        dues.CheckCoins();
+        dues.Check();
         foreach (var error in game.Errors)
             tell(error);
         game.Errors.Clear();
@@ -67,8 +68,9 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private void Look()
     {
         sinceLook = 0;
-        dues.CountWhatIsOpen();
+        dues.CountBelongings();
         LookAtPicture();
+        looksOfTexts.Look();
         if (sinceChange < Settling || SceneController.ins is not { IsPlay: false, isSwitchingScene: false })
             return;
         Expect(game.World.Clock.Scale == 1, "time runs at its usual speed");

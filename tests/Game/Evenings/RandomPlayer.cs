@@ -26,6 +26,7 @@ internal sealed class RandomPlayer
         singing = new Singing(hands, random);
         longestPause = random.Next(3) == 0 ? 0.2 : 2;
         world.Screen.Turned += ChangeWindow;
+        ((LocalAds)world.Services.Ads).BreakStarted += SitOut;
     }
 
     /// <summary>Does what comes to mind in the coming frame.</summary>
@@ -79,6 +80,14 @@ internal sealed class RandomPlayer
         Tell(isHidden ? "minimises the window" : "turns to another window");
         world.Screen.SetFocus(hasFocus: false, isHidden);
         hands.After(random.NextDouble() * 5, () => world.Screen.SetFocus(hasFocus: true, isHidden: false));
+    }
+
+    /// <summary>Most breaks are for something that the player wants.</summary>
+    private void SitOut(AdBreak rest)
+    {
+        Tell("sees a break begin");
+        if (random.Next(4) > 0)
+            untilNextIdea = rest.Length + 0.1;
     }
 
     private void ChangeWindow()
