@@ -90,66 +90,6 @@ public sealed class StoryTests : IDisposable
         static List<Song> AllOf(WeekInfo week) => Level.allSongs.FindAll(song => song.weekId == week.weekId && !song.isFreePlayOnly);
     }
 
-    /// <summary>Leaving costs more than the song from the first one that is won to the last one, and a trial from its beginning.</summary>
-    [Theory]
-    [InlineData(GameMode.StoryMode, false)]
-    [InlineData(GameMode.StoryModeNoteUp, true)]
-    [InlineData(GameMode.EventMode, false)]
-    public void WhoeverLeavesAWeekIsToldWhatItCosts(GameMode mode, bool isTrial)
-    {
-        if (mode == GameMode.EventMode)
-            game.GoTo("MoonParade");
-        game.Run(0.1);
-        Level.gameMode = mode;
-        var songs = Level.GetWeekSong(1);
-        var said = new List<bool>();
-        foreach (var song in songs)
-        {
-            var choice = new PlayChoice(song) { Mode = mode, IsTryWeek = isTrial };
-            if (song == songs[0] || mode == GameMode.EventMode)
-                Level.StartGame(choice);
-            else
-                Level.PrepareStartGame(choice);
-            said.Add(Level.IsWeekAtStake);
-            if (song == songs[1])
-            {
-                DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
-                game.GoTo(SceneController.SCENE_GAME_RESULT);
-                game.Run(0.1);
-                Assert.Contains(isTrial ? "The trial ends here." : "The week begins anew next time.", ShownTexts());
-            }
-            Level.EndSong(PlayWorth.Everything);
-            said.Add(Level.IsWeekAtStake);
-        }
-        Assert.Equal((isTrial, false), (said[0], said[^1]));
-        Assert.All(said[1..^1], Assert.True);
-    }
-
-    /// <summary>Each end of a week says what comes after it, and a trial that nothing does.</summary>
-    [Theory]
-    [InlineData("ringmaster", false, "WEEK CLEAR", "New story week: <color=#FBEF73>Lumen</color>")]
-    [InlineData("clockwork", false, "WEEK CLEAR", "The story is over, but the fair goes on. Every week stays open, to be sung again.")]
-    [InlineData("moth", true, "TRIAL OVER", "This week stays closed. It opens after Corvo's week in STORY.")]
-    [InlineData("clockwork", true, "TRIAL OVER", "This week stays closed. It opens after Lumen's week in STORY.")]
-    public void TheEndOfAWeekSaysWhatComesNext(string week, bool isTrial, string headline, string word)
-    {
-        Level.gameMode = GameMode.StoryMode;
-        var last = Level.GetWeekSong(week)[^1];
-        for (var time = 0; time < 2; time++)
-        {
-            Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode, IsTryWeek = isTrial });
-            Level.EndSong(PlayWorth.Everything);
-            DataTransaction.Instance!.gameResult = MatchOutcome.WIN;
-            game.GoTo(SceneController.SCENE_GAME_RESULT);
-            game.Run(0.1);
-            game.Press("NEXT");
-            game.RunUntil(() => game.World.Find<WeekClearUI>()!.isInfoShown);
-            Assert.Contains(headline, ShownTexts());
-            // A week that is sung again opens nothing new.
-            Assert.Equal(time == 0 || week != "ringmaster", ShownTexts().Contains(word));
-        }
-    }
-
     /// <summary>Numbers of weeks are places in an order that a remote value can change at any time.</summary>
     [Fact]
     public void AStoryPlayGoesOnInItsOwnWeekWhateverTheOrder()
@@ -309,8 +249,6 @@ public sealed class StoryTests : IDisposable
         Assert.True(game.Shows("STORY"));
         Assert.Equal(ModeTable.All.Where(static offer => offer.IsBuilt).Select(static offer => offer.Title), ModeTable.All.Select(static offer => offer.Title).Where(game.Shows));
     }
-
-    private IEnumerable<string> ShownTexts() => game.World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Content);
 
     private void Sing()
     {

@@ -74,7 +74,10 @@ public partial class GameResultSceneController : SceneController
 
     public void OnBtnHomeClick()
     {
-        if (TryLeave())
+        // A lost encore takes nothing from the week before it.
+        if (Level.IsWeekWon)
+            ShowWeekClearScreen();
+        else if (TryLeave())
             StartRoutine(HomeCor());
     }
 

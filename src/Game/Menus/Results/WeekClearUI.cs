@@ -26,7 +26,7 @@ public sealed class WeekClearUI : Component
     {
         weekProgressionUI.Object.SetActive(false);
         var best = PlayerProgressPrefs.GetHighScore(Level.gameMode, Level.GetWeekScoreId(LastSong.week));
-        sheet.AddLine($"{LastSong.singer} · {Level.gameDifficultMode}");
+        sheet.AddLine($"{Level.GetWeekSong(LastSong.week)[0].singer} · {Level.gameDifficultMode}");
         sheet.AddLine($"Score {ScoreFormat.FormatNumber(Level.weekScore)} · <color=#FBEF73>Best {ScoreFormat.FormatNumber(best)}</color>");
         sheet.AddCoins(Level.clearedWeek?.Coins ?? 0);
         var opened = Level.GetWeekSong(Level.clearedWeek?.OpenedWeekIds.FirstOrDefault() ?? "");

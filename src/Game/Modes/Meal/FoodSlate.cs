@@ -21,7 +21,7 @@ public sealed class FoodSlate : Component
         var board = parent.Child("board");
         board.Rect.Size = Size;
         board.Add<RoundBox>(static slate =>
-            (slate.Color, slate.Radius, slate.Outline, slate.OuterOutline) = (Slate, 30, new Outline(Wood, 18), new Outline(PaperColors.Ink, 7)));
+            (slate.Color, slate.Radius, slate.Outline, slate.OuterOutline) = (Slate, 44, new Outline(Wood, 18), new Outline(PaperColors.Ink, 7)));
         Paper.Text(board, "Won in this meal", 44).Rect.Place(new(0.5f, 1), new(0, -62), new(800, 60));
         return board.Add<FoodSlate>(slate =>
         {

@@ -134,13 +134,16 @@ public sealed partial class LevelController
     /// <summary>In a story: the current song is the last of its week.</summary>
     public bool IsClearWeek() => IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
 
+    /// <summary>In a story: the week of the current song has been sung to its end. Only an encore can follow in it.</summary>
+    public bool IsWeekWon => IsStoryMode() && clearedWeek?.WeekId == GetCurrentSong().weekId;
+
     /// <summary>Whoever leaves now gives up songs that were won in a week, or a trial that was paid for.</summary>
     public bool IsWeekAtStake
     {
         get
         {
             var song = GetCurrentSong();
-            if (!(IsStoryMode() || gameMode == GameMode.EventMode) || clearedWeek?.WeekId == song.weekId)
+            if (!(IsStoryMode() || gameMode == GameMode.EventMode) || IsWeekWon)
                 return false;
             var songs = GetWeekSong(song.week);
             return isTryWeek || (isSongWon ? song != songs[^1] : song != songs[0]);

@@ -189,9 +189,9 @@ public sealed partial class LevelController : Component
             weekScore = 0;
             scoreWeek = played.week;
         }
-        weekScore += score;
         if (!worth.HasFlag(PlayWorth.Record))
             return;
+        weekScore += score;
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + "mode-story", currentScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, GetWeekScoreId(scoreWeek), weekScore);
         PlayerProgressPrefs.SetHighScoreIfBetter(gameMode, eventId + played.id, score);

@@ -1,0 +1,96 @@
+using Quadrille.Engine;
+
+namespace Quadrille.Tests.Game.Menus;
+
+/// <summary>How a week ends, and what it costs to leave before.</summary>
+public sealed class WeekEndTests : IDisposable
+{
+    private readonly GameDriver game = new();
+
+    private static LevelController Level => LevelController.ins!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Leaving costs more than the song from the first one that is won to the last one, and a trial from its beginning.</summary>
+    [Theory]
+    [InlineData(GameMode.StoryMode, false)]
+    [InlineData(GameMode.StoryModeNoteUp, true)]
+    [InlineData(GameMode.EventMode, false)]
+    public void WhoeverLeavesAWeekIsToldWhatItCosts(GameMode mode, bool isTrial)
+    {
+        if (mode == GameMode.EventMode)
+            game.GoTo("MoonParade");
+        game.Run(0.1);
+        Level.gameMode = mode;
+        var songs = Level.GetWeekSong(1);
+        var said = new List<bool>();
+        foreach (var song in songs)
+        {
+            var choice = new PlayChoice(song) { Mode = mode, IsTryWeek = isTrial };
+            if (song == songs[0] || mode == GameMode.EventMode)
+                Level.StartGame(choice);
+            else
+                Level.PrepareStartGame(choice);
+            said.Add(Level.IsWeekAtStake);
+            if (song == songs[1])
+            {
+                DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+                game.GoTo(SceneController.SCENE_GAME_RESULT);
+                game.Run(0.1);
+                Assert.Contains(isTrial ? "The trial ends here." : "The week begins anew next time.", ShownTexts());
+            }
+            Level.EndSong(PlayWorth.Everything);
+            said.Add(Level.IsWeekAtStake);
+        }
+        Assert.Equal((isTrial, false), (said[0], said[^1]));
+        Assert.All(said[1..^1], Assert.True);
+    }
+
+    /// <summary>Each end of a week says what comes after it, and a trial that nothing does.</summary>
+    [Theory]
+    [InlineData("ringmaster", false, "WEEK CLEAR", "New story week: <color=#FBEF73>Lumen</color>")]
+    [InlineData("clockwork", false, "WEEK CLEAR", "The story is over, but the fair goes on. Every week stays open, to be sung again.")]
+    [InlineData("moth", true, "TRIAL OVER", "This week stays closed. It opens after Corvo's week in STORY.")]
+    [InlineData("clockwork", true, "TRIAL OVER", "This week stays closed. It opens after Lumen's week in STORY.")]
+    public void TheEndOfAWeekSaysWhatComesNext(string week, bool isTrial, string headline, string word)
+    {
+        Level.gameMode = GameMode.StoryMode;
+        var last = Level.GetWeekSong(week)[^1];
+        for (var time = 0; time < 2; time++)
+        {
+            Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode, IsTryWeek = isTrial });
+            Level.EndSong(PlayWorth.Everything);
+            DataTransaction.Instance!.gameResult = MatchOutcome.WIN;
+            game.GoTo(SceneController.SCENE_GAME_RESULT);
+            game.Run(0.1);
+            game.Press("NEXT");
+            game.RunUntil(() => game.World.Find<WeekClearUI>()!.isInfoShown);
+            Assert.Contains(headline, ShownTexts());
+            // A week that is sung again opens nothing new.
+            Assert.Equal(time == 0 || week != "ringmaster", ShownTexts().Contains(word));
+        }
+    }
+
+    [Fact]
+    public void ALostEncoreTakesNothingFromTheWeekBeforeIt()
+    {
+        var last = Level.allSongs.Find(static song => song.id == "one-minute-to-midnight")!;
+        Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
+        Level.ChangeListSongWeek($"clockwork:{last.id},last-lamp-out");
+        Level.AddScore(900, PlayWorth.Everything);
+        Level.EndSong(PlayWorth.Everything);
+        Level.PrepareStartGame(Level.Choice.For(Level.NextSong()!));
+        Assert.False(Level.IsWeekAtStake);
+        Level.AddScore(50, PlayWorth.Counts);
+        DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.Run(0.1);
+        game.Press("HOME");
+        game.RunUntil(() => game.World.Find<WeekClearUI>() is { isInfoShown: true });
+        Assert.Contains("Score 900 · <color=#FBEF73>Best 900</color>", ShownTexts());
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    private IEnumerable<string> ShownTexts() => game.World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Content);
+}
