@@ -76,7 +76,7 @@ internal static class WeekSelectPanel
         weeks.lockReason = Paper.Text(locked, "", 52);
         weeks.lockReason.Block.Outline = new Outline(PaperColors.Ink, 6);
         weeks.lockReason.Rect.Place(new(0.5f, 0), new(0, 1190), new(960, 70));
-        var trial = Paper.Text(locked, "TRY sings it once and opens nothing.", 40);
+        var trial = Paper.Text(locked, "A trial lets you sing it, but opens nothing.", 40);
         trial.Block.Outline = new Outline(PaperColors.Ink, 6);
         trial.Rect.Place(new(0.5f, 0), new(0, 1128), new(960, 56));
         var button = Paper.Pill(locked, "TRY", PillKind.Again, controller.OnClickTryWeekWithAds);
