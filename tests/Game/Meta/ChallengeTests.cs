@@ -98,6 +98,7 @@ public sealed class ChallengeTests : IDisposable
         });
         Assert.Equal((MatchOutcome.CHALLENGE_BROKEN, 4), (Outcome, DataTransaction.Instance!.matchRecorder!.missCount));
         Assert.InRange(steps, 50, 5000);
+        Assert.True(AudioManager2.Instance.musicSource.IsPlaying, "The result is silent.");
         Assert.False(node.IsGotOver);
         Assert.True(game.Shows("REPLAY") && game.Shows("HOME"));
         // No boost helps against a broken promise, so none holds up the next try.

@@ -86,6 +86,7 @@ public sealed class ChallengeEventHandler : ActivityHandler, IPlayJudge
         if (play.isSwitchingScene || !play.IsSongUnderWay)
             return;
         play.PauseGame();
+        play.PlayLossTune();
         play.Report(MatchOutcome.CHALLENGE_BROKEN);
         play.GoToResultScreen();
     }

@@ -102,6 +102,8 @@ public partial class GameController
         gameUI.ShowGameOverScreen(mapData!.animCustomGameOver);
     }
 
+    public void PlayLossTune() => AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(LossTune), fade: true);
+
     /// <summary>The final loss.</summary>
     public virtual void gameOver()
     {
@@ -212,7 +214,7 @@ public partial class GameController
             gameOver();
             return;
         }
-        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(LossTune), fade: true);
+        PlayLossTune();
         ShowGameOver();
     }
 
