@@ -104,13 +104,21 @@ internal sealed class WindowFrame
         if (before == SdlWindowState.Maximized && arranged == orientation)
         {
             // The player may just be dragging it away by its title bar.
-            asked = null;
+            if (!IsPushedByFrame())
+                asked = null;
             return;
         }
         own = WindowPlan.Reach(Display.FindAll(), own);
         Arrange();
         if (before == SdlWindowState.FullScreen && WasMaximized)
             Sdl.SDL_MaximizeWindow(Handle);
+    }
+
+    /// <summary>After a start with a maximised window, some systems give it back with their frame where the picture was.</summary>
+    private bool IsPushedByFrame()
+    {
+        Sdl.SDL_GetWindowBordersSize(Handle, out var top, out var left, out _, out _);
+        return asked is { } place && (place.X + left, place.Y + top) == (seen.Area.X, seen.Area.Y);
     }
 
     private SdlArea ReadArea()
