@@ -84,7 +84,7 @@ internal sealed class GameDriver : IDisposable
         RunUntil(() => load.IsDone);
     }
 
-    /// <summary>Opens the play of a song and waits until its notes are on their way. What is said before is pressed away.</summary>
+    /// <summary>Opens the play of a song and waits until its notes are on their way.</summary>
     /// <param name="difficulty">None for the usual one.</param>
     public GameController Play(string song, GameMode mode = GameMode.FreePlay, GameDifficulty? difficulty = null, bool isBot = false) =>
         Play(Choose(song, mode) with { Difficulty = difficulty ?? LevelController.ins!.ChosenDifficulty, IsBotPlay = isBot, EndTime = EndTime });
@@ -93,13 +93,18 @@ internal sealed class GameDriver : IDisposable
     {
         LevelController.ins!.StartGame(choice);
         GoTo(LevelController.GetSceneGameName());
-        var play = GameController.THIS!;
+        return AwaitPlay();
+    }
+
+    /// <summary>Waits until the notes of a song are on their way. What is said before is pressed away.</summary>
+    public GameController AwaitPlay()
+    {
         RunUntil(() =>
         {
             World.Find<Dialog>()?.OnSkip();
-            return play.isPlaying();
+            return GameController.THIS is { } play && play.isPlaying();
         });
-        return play;
+        return GameController.THIS!;
     }
 
     /// <summary>A song as it is usually played, for tests that change something about it.</summary>

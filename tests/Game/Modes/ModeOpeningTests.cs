@@ -26,9 +26,9 @@ public sealed class ModeOpeningTests
         game.RunUntil(() => game.Scene == mode.Record.ListScene);
         game.Run(1);
         game.World.Find<SongUI>()!.Play();
-        game.RunUntil(() => game.Scene == mode.Record.GameScene && GameController.THIS!.isPlaying());
-        Assert.Equal(mode, LevelController.ins!.gameMode);
-        GameController.THIS!.GoToHome();
+        var play = game.AwaitPlay();
+        Assert.Equal((mode.Record.GameScene, mode), (game.Scene, LevelController.ins!.gameMode));
+        play.GoToHome();
         game.RunUntil(() => game.Scene == mode.Record.ListScene);
         Faults.None(game.Errors);
     }
