@@ -104,7 +104,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "upside-down", title = "Upside Down", content = "Finish a song whose notes rise.",
+            id = "upside-down", title = "Upside Down", content = "Finish a song whose notes rise, “First Lantern” aside.",
             filters = [NotesRise],
         },
         new GeneralAchievement
