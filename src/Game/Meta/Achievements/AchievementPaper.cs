@@ -9,13 +9,15 @@ internal static class AchievementPaper
     /// <summary>What must be loaded before tickets can be shown without a wait.</summary>
     public static readonly string[] Pictures = [Ticket.Pictures, BaseAchievement.Badges, Bulbs.Pictures, "pictures/challenge"];
 
-    public const float RowHeight = 246;
+    public const float RowHeight = 282;
 
     /// <summary>With bulbs around it.</summary>
-    public const float NewRowHeight = 306;
+    public const float NewRowHeight = 342;
 
     private const float RowWidth = 1080;
-    private const float TicketHeight = 228;
+
+    /// <summary>Has room for a title, two lines and a count.</summary>
+    private const float TicketHeight = 264;
 
     public static SceneObject BuildRow(Action openFreePlay) => World.Current.Scenes.BuildTemplate(() =>
     {
@@ -85,7 +87,7 @@ internal static class AchievementPaper
     private static void AddWords(SceneObject ticket, AchievementItemController row)
     {
         var words = ticket.Child("words");
-        words.Rect.Fill(Ticket.BadgeWidth + 40, 26, 50, 26);
+        words.Rect.Fill(Ticket.BadgeWidth + 40, 20, 50, 20);
         words.Add<LayoutGroup>(static group => (group.Direction, group.Align, group.FillAcross, group.Spacing) = (LayoutDirection.Vertical, TextAlign.Left, true, 2));
         row.words = words.Rect;
         row.txtTitle = AddLine(words, 46, PaperColors.Ink);
