@@ -47,15 +47,11 @@ public sealed class EventReward
 
     public string rewardName => (rewardType == EventRewardType.ArrowTheme ? FindNotes()?.name : FindSinger()?.name) ?? "";
 
-    /// <summary>Begins the key under which the player's progress keeps the thing.</summary>
-    public string Prefix => Shelf.Prefix;
-
-    private (string Prefix, string Collection) Shelf => rewardType switch
+    private string Collection => rewardType switch
     {
-        EventRewardType.GirlFriend => ("GF-", "girlfriends"),
-        EventRewardType.OpponentCharacter => ("OP-", "opponents"),
-        EventRewardType.ArrowTheme => ("NOTE-", ""),
-        _ => ("", "boyfriends"),
+        EventRewardType.GirlFriend => "girlfriends",
+        EventRewardType.OpponentCharacter => "opponents",
+        _ => "boyfriends",
     };
 
     /// <summary>The rewards of a week are received together.</summary>
@@ -65,5 +61,5 @@ public sealed class EventReward
 
     private NoteThemeDataResource? FindNotes() => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId);
 
-    private CharacterResource? FindSinger() => GameContent.GetCharacters(Shelf.Collection).Resources.Find(rewardId);
+    private CharacterResource? FindSinger() => GameContent.GetCharacters(Collection).Resources.Find(rewardId);
 }

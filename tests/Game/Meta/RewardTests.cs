@@ -37,7 +37,7 @@ public sealed class RewardTests : IDisposable
         var named = AchievementCollection.Instance.AllAchievements.SelectMany(static achievement => achievement.Rewards)
             .Concat(LoginBonusCollection.Make().listLoginBonusMasters.SelectMany(static campaign => campaign.days).SelectMany(static day => day.rewards))
             .Select(static reward => (Prefix: AchievementTests.PrefixOf(reward), Id: reward.SpecialRewardId));
-        var ofEvents = EventCatalogue.All.SelectMany(static plan => plan.MakeSongs(LevelController.ins!.songData.listSong).eventData!.listEventReward.Select(reward => (plan.Id, Prize: (reward.Prefix, Id: reward.rewardId)))).ToList();
+        var ofEvents = EventCatalogue.All.SelectMany(static plan => plan.MakeSongs(LevelController.ins!.songData.listSong).eventData!.listEventReward.Select(reward => (plan.Id, Prize: (Prefix: PrefixOf(reward.rewardType), Id: reward.rewardId)))).ToList();
         var prizes = named.Concat(ofEvents.Select(static given => given.Prize)).ToList();
         Assert.DoesNotContain(prizes, static prize => prize.Id.Length == 0);
         Assert.Equal(prizes.Count, prizes.Distinct().Count());
@@ -117,4 +117,12 @@ public sealed class RewardTests : IDisposable
         game.Run(0.5);
         Assert.False(game.Shows("THANKS!"));
     }
+
+    private static string PrefixOf(EventRewardType type) => type switch
+    {
+        EventRewardType.GirlFriend => "GF-",
+        EventRewardType.OpponentCharacter => "OP-",
+        EventRewardType.ArrowTheme => "NOTE-",
+        _ => "",
+    };
 }
