@@ -70,6 +70,15 @@ public sealed class WornThingsTests : IDisposable
         Assert.Null(stage.Object.Find("lamp"));
     }
 
+    /// <summary>The story doesn't sing that song, and its stage is there all the same.</summary>
+    [Fact]
+    public void AStageServesSongsOfEveryMode()
+    {
+        using var game = new GameDriver();
+        game.World.Store.SetString("MAP-InUseCharacter", "last-lamp-out");
+        Assert.Equal("lantern-yard", PlaceOf(game.Play("quillop", GameMode.StoryMode).mapData!));
+    }
+
     /// <summary>The folder of the first sheet of paper.</summary>
     private static string PlaceOf(MapData stage) => stage.Object.GetInChildren<SpriteRenderer>()!.Sprite!.Name.Split('/')[1];
 

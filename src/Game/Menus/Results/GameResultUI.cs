@@ -68,7 +68,7 @@ public partial class GameResultUI : Component
         var score = "Score " + ScoreFormat.FormatNumber(Play.matchRecorder?.score ?? 0);
         if (Play.matchRecorder?.worth.HasFlag(PlayWorth.Record) != true)
             return score;
-        var measure = Level.IsStoryMode() ? $"Week so far {ScoreFormat.FormatNumber(Level.weekScore)}" : $"Best {ScoreFormat.FormatNumber(Level.GetHighScore(song.id))}";
+        var measure = Level.IsStoryMode() ? $"Week so far {ScoreFormat.FormatNumber(Level.weekScore)}" : $"Best {ScoreFormat.FormatNumber(Play.highScore)}";
         return $"{score} · <color=#FBEF73>{measure}</color>";
     }
 }

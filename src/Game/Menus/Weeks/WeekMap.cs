@@ -71,7 +71,7 @@ internal static class WeekMap
         item.lockIcon = Paper.Icon(coin, "lock", 70);
         item.lockIcon.Rect.Place(new(1, 0), new(-10, 16), new(70));
         item.clearIcon = Paper.Icon(coin, "rosette", 80);
-        item.clearIcon.Rect.Place(new(1, 1), new(-10, -12), new(80));
+        item.clearIcon.Rect.Place(new(1, 1), new(-10, -20), new(80));
         item.weekName = Paper.Text(coin, "", 34);
         item.weekName.Rect.Place(new(0.5f, 0), new(0, -38), new(Step - 20, 48));
         item.weekName.Block.Outline = new Outline(PaperColors.Ink, 4);

@@ -11,6 +11,9 @@ public sealed class EventScene(EventPlan plan) : MenuScene
     /// <summary>How far the picture reaches down from the upper edge.</summary>
     private const float PictureHeight = 474;
 
+    /// <summary>Below the road, for the way on.</summary>
+    private const float NextHeight = 196;
+
     /// <summary>Tall singers stand behind the ledge, small ones on it.</summary>
     private const float HighestHead = -180;
     private const float Scale = 0.62f;
@@ -26,9 +29,9 @@ public sealed class EventScene(EventPlan plan) : MenuScene
         var controller = new SceneObject("event").Add<EventController>();
         AddHeader(page, plan.Name.ToUpperInvariant(), controller.OnBtnQuitClick);
         controller.scrollbar = PaperControls.Scroll(page, LayoutDirection.Vertical, EventPaper.Gap, 40);
-        controller.scrollbar.Rect.Fill(0, 0, 0, PictureHeight);
+        controller.scrollbar.Rect.Fill(0, NextHeight, 0, PictureHeight);
         controller.tListHolder = controller.scrollbar.ContentRect.Object;
-        controller.tListHolder.Need<LayoutGroup>().Padding = new Border(0, 50, 0, 270);
+        controller.tListHolder.Need<LayoutGroup>().Padding = new Border(0, 50, 0, 40);
         var next = Paper.Pill(page, "NEXT", PillKind.Onward, controller.OnBtnNextClick);
         next.Rect.Place(new(0.5f, 0), new(0, 96), new(460, 160));
         RewardSystem.Build();

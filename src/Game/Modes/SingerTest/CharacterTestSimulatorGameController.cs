@@ -44,11 +44,13 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
     }
 
     /// <summary>Each singer has records of its own.</summary>
-    public override void Report(MatchOutcome outcome)
+    protected override void FillDataTransaction(MatchOutcome outcome)
     {
-        base.Report(outcome);
+        base.FillDataTransaction(outcome);
+        var record = $"{currentCharacter.characterID}_{songID}";
         if (matchRecorder.worth.HasFlag(PlayWorth.Record))
-            PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.CharacterTest, $"{currentCharacter.characterID}_{songID}", score);
+            PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.CharacterTest, record, score);
+        DataTransaction.Instance!.highScore = PlayerProgressPrefs.GetHighScore(GameMode.CharacterTest, record);
     }
 
     protected override IEnumerator LoadStage(Song song)
@@ -62,7 +64,10 @@ public sealed class CharacterTestSimulatorGameController : WaitingGameController
 
     protected override IEnumerator LoadSingers(Song song)
     {
-        var singer = World.Content.GetTemplate($"characters/{currentCharacter.characterID}/character")!.Copy(mapData!.Object).Need<Character>();
+        var model = World.Content.GetTemplate($"characters/{currentCharacter.characterID}/character")!;
+        PlayedLook.Last.Begin(chosenPlace: null);
+        PlayedLook.Last.Note(CharacterType.Boyfriend, model);
+        var singer = model.Copy(mapData!.Object).Need<Character>();
         trialStage.Place(singer);
         mapData.myPlayer = singer;
         SetupCharacterSound(singer, song);

@@ -15,6 +15,9 @@ public sealed class SpectrumEffects : Component
     public float height;
     public float width;
 
+    /// <summary>No bar grows beyond it, however loud an octave is.</summary>
+    public float highest = float.MaxValue;
+
     [NotCopied] private AudioProcessor? source;
 
     protected override void OnStart()
@@ -42,7 +45,7 @@ public sealed class SpectrumEffects : Component
         {
             var bar = cubeList[i].Transform;
             var y = bar.LocalScale.Y;
-            bar.LocalScale = new Vector3(width, y + (levels[i] * height - y) * Approach, width);
+            bar.LocalScale = new Vector3(width, y + (Math.Min(levels[i] * height, highest) - y) * Approach, width);
         }
     }
 }

@@ -18,6 +18,9 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>The very record that the play filled.</summary>
     public MatchRecorder? matchRecorder;
 
+    /// <summary>The best score that such a play is measured by, this one included.</summary>
+    public int highScore;
+
     /// <summary>Coins that the play has already paid.</summary>
     public int coinBonus;
 

@@ -175,6 +175,7 @@ public partial class GameController
         result.gameAccuracy = GetAccuracy();
         result.topPercent = GetTopPercent();
         result.matchRecorder = matchRecorder;
+        result.highScore = LevelController.ins!.GetHighScore(songID);
         result.gameResult = PlayJudge?.Judge(outcome) ?? outcome;
         GrantCoinBonus(result.gameResult);
     }

@@ -38,7 +38,7 @@ internal sealed class StageLoader(GameController play)
         play.selectedMapId = (int)GameConstants.CUSTOMMOS is 1 or 2 ? Guests.Place : PlayerInfoStore.DefaultMapId;
         if (play.selectedMapId is "" or PlayerInfoStore.DefaultMapId || !own.isAllowChangeCharacter)
             return;
-        var place = LevelController.ins!.GetSong(play.selectedMapId) is { } other ? GameContent.PlacePath(other) : null;
+        var place = FindSong(play.selectedMapId) is { } other ? GameContent.PlacePath(other) : null;
         Choices.ClearMapInUse();
         if (place == null || GameContent.MakeStage(song, place) is not { } stage)
         {
@@ -69,7 +69,7 @@ internal sealed class StageLoader(GameController play)
         var choice = (int)GameConstants.CUSTOMMOS is 1 or 3 && LevelController.ins!.CanCustomMusicSong()
             ? Guests.Music
             : PlayerInfoStore.DefaultMusicId;
-        if (choice == PlayerInfoStore.DefaultMusicId || LevelController.ins!.GetSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
+        if (choice == PlayerInfoStore.DefaultMusicId || FindSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
             return;
         var stage = play.mapData!;
         stage.musicInst = source.musicInst;
@@ -80,6 +80,9 @@ internal sealed class StageLoader(GameController play)
         SongToPlay = new Song(other);
         Choices.ClearMusicInUse();
     }
+
+    /// <summary>Also one that the present mode doesn't sing.</summary>
+    private static Song? FindSong(string id) => LevelController.ins!.allSongs.Find(song => song.id == id);
 
     private static void Hide(Character? singer) => singer.OrNone()?.Object.SetActive(false);
 }

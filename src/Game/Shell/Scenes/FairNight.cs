@@ -18,17 +18,23 @@ public static class FairNight
     /// <summary>The boards are drawn smaller than the rest.</summary>
     private const float BoardsScale = 0.3f;
 
+    /// <summary>They run apart farther than they are drawn.</summary>
+    private const float BoardsWidth = 1.4f;
+
     private const float TileWidth = 6.4f;
     private const float SpanWidth = 900 / 168.75f;
     private const float SpanDrop = 440 / 168.75f;
 
-    /// <summary>Half of the width that is filled.</summary>
-    private const float HalfWidth = 9.6f;
+    /// <summary>Half of the width that is filled: a screen of 21:9 shows that much.</summary>
+    private const float HalfWidth = 12.6f;
+
+    /// <summary>Of sky and floor, which go on: their pictures fade at both ends.</summary>
+    private const float EndlessWidth = 60;
 
     private static readonly (string Name, float X, float Y)[] Tents =
     [
-        ("orangeTent", -7.3f, 0.85f), ("tealTent", -4.6f, 0.9f), ("redTent", -1.81f, 0.89f), ("tealTent", 0.47f, 0.95f),
-        ("orangeTent", 2.64f, 0.82f), ("redTent", 5.4f, 0.85f), ("tealTent", 8.1f, 0.9f),
+        ("tealTent", -12.4f, 0.9f), ("redTent", -9.9f, 0.85f), ("orangeTent", -7.3f, 0.85f), ("tealTent", -4.6f, 0.9f), ("redTent", -1.81f, 0.89f), ("tealTent", 0.47f, 0.95f),
+        ("orangeTent", 2.64f, 0.82f), ("redTent", 5.4f, 0.85f), ("tealTent", 8.1f, 0.9f), ("orangeTent", 10.6f, 0.82f),
     ];
 
     private static readonly string[] Lanterns = ["flame", "star", "drop", "star", "moon"];
@@ -54,10 +60,10 @@ public static class FairNight
 
     private static void AddSky(SceneObject fair)
     {
-        Add(fair, "sky", 0, 3.1f, 0).DrawSize = new Vector2(24, 5.2f);
+        Add(fair, "sky", 0, 3.1f, 0).DrawSize = new Vector2(EndlessWidth, 5.2f);
         var stars = AddSheet(fair, "stars", 0.05f);
         var random = new Random(4);
-        for (var i = 0; i < 150; i++)
+        for (var i = 0; i < 200; i++)
         {
             var star = Add(stars, "star", (random.NextSingle() * 2 - 1) * HalfWidth, 1.8f + random.NextSingle() * 6.4f, 1);
             star.Alpha = 0.3f + random.NextSingle() * 0.6f;
@@ -86,7 +92,7 @@ public static class FairNight
     {
         var garland = AddSheet(fair, "garland", 0.42f);
         var count = 0;
-        for (var left = -2.45f * SpanWidth; left < HalfWidth; left += SpanWidth)
+        for (var left = -2.95f * SpanWidth; left < HalfWidth; left += SpanWidth)
         {
             Add(garland, "string", left, 4.3f, 8);
             for (var part = 0.12f; part < 1; part += 0.19f)
@@ -102,8 +108,8 @@ public static class FairNight
 
     private static void AddFloor(SceneObject fair)
     {
-        Add(fair, "floor", 0, FloorY - 4.1f, 10).DrawSize = new Vector2(24, 8.2f);
-        Add(fair, "boards", 0, FloorY, 11).Transform.UniformScale = 1 / BoardsScale;
+        Add(fair, "floor", 0, FloorY - 4.1f, 10).DrawSize = new Vector2(EndlessWidth, 8.2f);
+        Add(fair, "boards", 0, FloorY, 11).Transform.LocalScale = new(BoardsWidth / BoardsScale, 1 / BoardsScale, 1);
         AddLine(fair, PaperColors.Ink, FloorY - 0.07f, 0.09f);
         AddLine(fair, PaperColors.Paper, FloorY, 0.05f);
     }
@@ -112,7 +118,7 @@ public static class FairNight
     {
         var line = new SceneObject("edge", fair) { Transform = { LocalPosition = new Vector3(0, y, 0) } };
         line.Add<SpriteRenderer>(picture =>
-            (picture.Sprite, picture.DrawSize, picture.Color, picture.Order) = (Sprite.Square, new Vector2(24, height), color, FirstOrder + 12));
+            (picture.Sprite, picture.DrawSize, picture.Color, picture.Order) = (Sprite.Square, new Vector2(EndlessWidth, height), color, FirstOrder + 12));
     }
 
     private static SceneObject AddSheet(SceneObject fair, string name, float width)

@@ -194,7 +194,7 @@ public static class Paper
 
     private static Color FaceOf(PillKind kind) => kind switch
     {
-        PillKind.Onward => PaperColors.Rose,
+        PillKind.Onward => PaperColors.Onward,
         PillKind.Again => PaperColors.Teal,
         PillKind.Earned => PaperColors.Amber,
         PillKind.Locked => PaperColors.Grey,

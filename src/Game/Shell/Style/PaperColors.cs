@@ -17,8 +17,10 @@ public static class PaperColors
     /// <summary>The dark paper of panels and fields.</summary>
     public static readonly Color Panel = Color.Parse("#2B1548");
 
-    /// <summary>The way on.</summary>
     public static readonly Color Rose = Color.Parse("#FF4F79");
+
+    /// <summary>The way on: a rose on which small letters can be read.</summary>
+    public static readonly Color Onward = Color.Parse("#CF2450");
 
     /// <summary>Does it again.</summary>
     public static readonly Color Teal = Color.Parse("#19CDBB");
@@ -41,6 +43,6 @@ public static class PaperColors
     /// <summary>Controls on light paper.</summary>
     public static readonly Color Lilac = Color.Parse("#E9D9F2");
 
-    /// <summary>Second lines on light paper.</summary>
-    public static readonly Color Mauve = Color.Parse("#6B4A86");
+    /// <summary>Second lines on light paper, also where it is grey.</summary>
+    public static readonly Color Mauve = Color.Parse("#4F3168");
 }
