@@ -111,10 +111,9 @@ public sealed class ResultTests
         {
             var level = LevelController.ins!;
             var worth = outcome == MatchOutcome.WIN ? PlayWorth.Everything : PlayWorth.Counts;
-            PlayerProgressPrefs.SetHighScoreIfBetter(mode, level.GetCurrentSong().id, 3667);
             level.AddScore(174, PlayWorth.Everything);
             level.AddScore(986, worth);
-            DataTransaction.Instance!.matchRecorder = new MatchRecorder { score = 986, worth = worth };
+            (DataTransaction.Instance!.matchRecorder, DataTransaction.Instance.highScore) = (new MatchRecorder { score = 986, worth = worth }, 3667);
         });
         Assert.Contains(line, game.World.FindAll<Text>().Select(static text => text.Content));
     }
