@@ -27,10 +27,10 @@ internal sealed class HumanPlay
     private readonly IPlayer[] players;
     private double seconds;
 
-    private HumanPlay(GameDriver game, GameController play, Skill skill, int seed)
+    private HumanPlay(GameDriver game, GameController play, Func<GameController, Hands, IPlayer[]> sitDown)
     {
         (this.game, this.play, hands) = (game, play, new Hands(game.World));
-        players = PlayersOf(play, hands, skill, seed);
+        players = sitDown(play, hands);
     }
 
     /// <summary>Who sits at a play that has begun: two people at a duel.</summary>
@@ -42,8 +42,8 @@ internal sealed class HumanPlay
             FoodGameController meal => [new Diner(person, hands, meal)],
             WaitingGameController song => [new WaitingPlayer(person, hands, song)],
             BounderGameController road => [new BallPlayer(person, hands, road, isTouch: seed % 2 == 0)],
-            ShottingGameController => [new MousePlayer(person, hands, play, sweeps: true)],
-            DTUGameController => [new MousePlayer(person, hands, play, sweeps: false)],
+            ShottingGameController => [new Shooter(person, hands, play, holds: seed % 2 == 0)],
+            DTUGameController => [new MousePlayer(person, hands, play)],
             TwoDuelistGameController =>
             [
                 new LanePlayer(person, hands, play, DuelScene.LowerKeys),
@@ -54,10 +54,14 @@ internal sealed class HumanPlay
         };
     }
 
-    public static HumanResult Run(GameMode mode, string song, GameDifficulty difficulty, Skill skill, int seed)
+    public static HumanResult Run(GameMode mode, string song, GameDifficulty difficulty, Skill skill, int seed) =>
+        Run(mode, song, difficulty, seed, (play, hands) => PlayersOf(play, hands, skill, seed));
+
+    /// <param name="sitDown">Brings whoever plays.</param>
+    public static HumanResult Run(GameMode mode, string song, GameDifficulty difficulty, int seed, Func<GameController, Hands, IPlayer[]> sitDown)
     {
         using var game = new GameDriver(seed: seed) { FrameSeconds = 1 / 20.0 };
-        var result = new HumanPlay(game, Enter(game, GameDriver.Choose(song, mode) with { Difficulty = difficulty }), skill, seed).Finish();
+        var result = new HumanPlay(game, Enter(game, GameDriver.Choose(song, mode) with { Difficulty = difficulty }), sitDown).Finish();
         Faults.None(game.Errors);
         return result;
     }

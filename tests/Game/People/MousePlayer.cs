@@ -5,8 +5,7 @@ using Quadrille.Tests.Game.Evenings;
 namespace Quadrille.Tests.Game.People;
 
 /// <summary>Points at each note with the mouse and clicks on it when it comes to the line.</summary>
-/// <param name="sweeps">A button that is held plays on from note to note.</param>
-internal sealed class MousePlayer(Person person, Hands hands, GameController play, bool sweeps) : IPlayer
+internal sealed class MousePlayer(Person person, Hands hands, GameController play) : IPlayer
 {
     private const int Mouse = 0;
     private const double ClickSeconds = 0.09;
@@ -54,10 +53,8 @@ internal sealed class MousePlayer(Person person, Hands hands, GameController pla
 
     private void Press(Vector2 goal, double seconds)
     {
-        if (!sweeps)
-            Release(held);
-        if (held == 0)
-            hands.Feed(Mouse, FingerPhase.Began, goal);
+        Release(held);
+        hands.Feed(Mouse, FingerPhase.Began, goal);
         var press = held = ++presses;
         hands.After(seconds, () => Release(press));
     }

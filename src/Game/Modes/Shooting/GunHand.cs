@@ -86,7 +86,7 @@ public sealed class GunHand : SongHand
         if (IsSlideKey(finger.Key))
             aim = NextLane();
         else
-            play.FireAtNotesInSight();
+            play.Shoot();
     }
 
     /// <summary>Where a finger comes down, the sight stays: what counts is how it goes on from there.</summary>

@@ -29,6 +29,6 @@ public sealed class ShootingScene : PlayScene
         range.hand = play.Object.Add<GunHand>(hand => hand.play = range);
         play.laneGround.Object.Find("lanes/keys")!.DestroyNow();
         CornerKeys.Build("SPACE");
-        FirstHint.BuildIfNeeded("is_aiming_known", "Point with\nthe mouse, or\ndrag a finger.\nHold to shoot.", HintPlace, TextAlign.Left);
+        FirstHint.BuildIfNeeded("is_aiming_known", "Point with the\nmouse, or drag\na finger. Hold,\nand aim early.", HintPlace, TextAlign.Left);
     }
 }

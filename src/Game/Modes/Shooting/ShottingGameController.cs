@@ -4,11 +4,11 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Shooting;
 
-/// <summary>The lane play with a toy gun in place of taps: while the trigger is held, every note of the player's that comes into the sight is hit.</summary>
+/// <summary>The lane play with a toy gun in place of taps: a shot hits what comes to the line in the lane over which the sight stands.</summary>
 public sealed class ShottingGameController : GameController
 {
-    /// <summary>How much farther a second look reaches, at the base speed. It sees a note only just before its line.</summary>
-    private const float sightMarginFactor = 0.3f;
+    /// <summary>Seconds of the song for which the sight stands over a lane before it reaches it: nobody shall sweep over them all.</summary>
+    private const float SecondsToSettle = 0.05f;
 
     /// <summary>Of the rating over the line.</summary>
     private const float RatingHeight = 2.15f;
@@ -18,6 +18,11 @@ public sealed class ShottingGameController : GameController
     private static readonly Vector2 StarPlace = new(2.5f, -4.25f);
 
     private readonly List<BoxBase> targets = [];
+
+    /// <summary>The lane over which the sight stands, and for how long.</summary>
+    private int sightLane;
+    private float secondsOverLane;
+    private bool hasHit;
 
     public GunController gun = null!;
     public GunHand hand = null!;
@@ -31,7 +36,7 @@ public sealed class ShottingGameController : GameController
     /// <summary>The space bar shoots.</summary>
     public override Key LuckyStarKey => Key.Enter;
 
-    private Vector2 Sight => new(gun.SightX, GetPerfectArea(isDownToUp: false).Y);
+    private bool IsSettled => secondsOverLane >= SecondsToSettle;
 
     /// <summary>The markers of a stage or a note skin are made for taps; under a sight that moves, plain ones are quiet enough.</summary>
     protected override IEnumerator LoadTapArea()
@@ -76,24 +81,23 @@ public sealed class ShottingGameController : GameController
     /// <summary>Only the gun's own hand listens to the fingers.</summary>
     public override void HandleTouch() { }
 
-    /// <summary>Hits all that is in reach of the sight at this moment, and goes on with what is held.</summary>
-    public void FireAtNotesInSight()
+    /// <summary>A press shoots at once, at the note that is first in its lane. Where there is none, it catches a lucky star.</summary>
+    public void Shoot()
     {
-        LuckyItemManager.ins?.HandleTouch(Sight, isNoteDownToUp: false);
-        // A hit may look at the notes in play itself.
-        targets.Clear();
-        targets.AddRange(NotesInPlay());
+        FollowSight();
+        if (!IsSettled)
+            return;
+        BoxBase? first = null;
+        FindTargets();
         foreach (var note in targets)
         {
-            if (note.isOpponent || !note.isShowNote)
-                continue;
-            if (!IsNoteInSight(note) && !IsNoteNearSight(note))
-                TouchEndBox(note);
-            else if (note.isTouched)
-                HoldTouchBox(note, 0, Vector2.Zero);
-            else if (!note.isTriggerMissed)
-                TouchBox(note, 0, Vector2.Zero);
+            if (note.lane == sightLane && IsInTime(note, GoodReach) && (first == null || note.WayLeft < first.WayLeft))
+                first = note;
         }
+        if (first != null)
+            Hit(first);
+        else
+            hasHit |= LuckyItemManager.ins?.HandleTouch(GetPressPoint(sightLane, isUpper: false), isNoteDownToUp: false, BoxBase.SIZE_X) == true;
     }
 
     /// <summary>Every hit of the player's is a shot, whoever aims.</summary>
@@ -102,20 +106,10 @@ public sealed class ShottingGameController : GameController
         base.OnTouchedBox(note);
         if (note.isOpponent)
             return;
+        hasHit = true;
         if (note.IsLongNote())
             heldNotes.Add(note);
-        if (heldNotes.Count > 0)
-            gun.PlayShotEffLoop();
-        else
-            gun.PlayShotEff();
         hits[note.lane].Show(note);
-    }
-
-    /// <summary>A note that is only grazed is hit late, which must not pay: nobody shall aim beside the notes.</summary>
-    public override TouchRating GetTouchRating(BoxBase note)
-    {
-        var rating = base.GetTouchRating(note);
-        return rating == TouchRating.PERFECT && !IsNoteInSight(note) && !LevelController.ins!.isBotPlay ? TouchRating.GOOD : rating;
     }
 
     protected override void OnCreate()
@@ -146,14 +140,14 @@ public sealed class ShottingGameController : GameController
             AimAtNextNote(seconds);
         else
             FollowHand(seconds);
-        KeepFiring();
+        AnswerHits();
     }
 
     /// <summary>Over the sight, also while a shot makes it grow.</summary>
     protected override void PlaceScorePopup(SceneObject popup)
     {
         base.PlaceScorePopup(popup);
-        popup.Transform.Position = new Vector3(0, Sight.Y + RatingHeight, 0);
+        popup.Transform.Position = new Vector3(0, GetPerfectArea(isDownToUp: false).Y + RatingHeight, 0);
     }
 
     private void PulseLine(SpriteRenderer line)
@@ -163,27 +157,66 @@ public sealed class ShottingGameController : GameController
         World.Tweens.Sequence(line).Append(line.FadeTo(0.2f, 1)).Append(line.FadeTo(1, 1)).SetLoops(-1);
     }
 
-    /// <summary>A held gun fires at the first moment at which that is good.</summary>
-    private bool IsNoteInSight(BoxBase note) => IsInReach(note, BoxBase.SIZE_X, Math.Min(GameConstants.DBSIZE / 2, GoodReach));
-
-    private bool IsNoteNearSight(BoxBase note)
-    {
-        var margin = Math.Clamp(sightMarginFactor * boxSpeed / GameConstants.DBSPEED, 0, 1);
-        return IsInReach(note, BoxBase.SIZE_X + margin, margin);
-    }
-
-    /// <param name="ahead">How far before its line a note is seen. Behind it, a held one is seen for its whole length.</param>
-    private bool IsInReach(BoxBase note, float aside, float ahead) =>
-        MathF.Abs(gun.SightX - note.Transform.X) <= aside && note.WayLeft <= ahead && note.WayLeft >= -Math.Max(ahead, note.sizeY);
-
     private void FollowHand(float seconds)
     {
+        secondsOverLane += seconds;
         hand.Advance(seconds);
         hand.PlayUntil(ChartTime);
+        FollowSight();
         if (hand.IsTriggerHeld)
-            FireAtNotesInSight();
+            FireOn();
         else
             ReleaseHeldNotes();
+    }
+
+    private void FollowSight()
+    {
+        var lane = GetLanePress(gun.SightX, isOpponent: false);
+        if (lane != sightLane)
+            (sightLane, secondsOverLane) = (lane, 0);
+    }
+
+    /// <summary>A held gun waits for each note to come to the line, and goes on with what is held under its sight.</summary>
+    private void FireOn()
+    {
+        FindTargets();
+        foreach (var note in targets)
+        {
+            if (note.lane != sightLane)
+                TouchEndBox(note);
+            else if (note.isTouched)
+                HoldTouchBox(note, 0, Vector2.Zero);
+            else if (IsSettled && IsInTime(note, ahead: 0))
+                Hit(note);
+        }
+    }
+
+    /// <summary>The player's notes. Kept apart, as a hit may look at the notes in play itself.</summary>
+    private void FindTargets()
+    {
+        targets.Clear();
+        foreach (var note in NotesInPlay())
+        {
+            if (note is { isOpponent: false, isShowNote: true })
+                targets.Add(note);
+        }
+    }
+
+    /// <param name="ahead">How far before its line a note can be shot. Behind it, a held one can be for its whole length.</param>
+    private bool IsInTime(BoxBase note, float ahead) => note is { isTouched: false, isTriggerMissed: false }
+        && note.WayLeft <= ahead && note.WayLeft >= -Math.Max(GoodReach, note.IsLongNote() ? note.sizeY : 0);
+
+    /// <summary>One shot takes a whole chord, but only what the sight stands over can be held.</summary>
+    private void Hit(BoxBase target)
+    {
+        foreach (var note in targets)
+        {
+            if (note.noteStartTime != target.noteStartTime || !IsInTime(note, GoodReach))
+                continue;
+            TouchBox(note, 0, Vector2.Zero);
+            if (note.lane != sightLane)
+                TouchEndBox(note);
+        }
     }
 
     private void ReleaseHeldNotes()
@@ -192,16 +225,17 @@ public sealed class ShottingGameController : GameController
             TouchEndBox(note);
     }
 
-    /// <summary>The gun fires for as long as a note is held.</summary>
-    private void KeepFiring()
+    /// <summary>The gun shoots once, however many notes it hits together, and goes on for as long as one is held.</summary>
+    private void AnswerHits()
     {
         heldNotes.RemoveAll(static note => !note.IsAlive() || !note.isTouched || note.isTouchEnded);
-        if (gun.IsFiring == heldNotes.Count > 0)
-            return;
-        if (gun.IsFiring)
-            gun.StopShotEffLoop();
-        else
+        if (heldNotes.Count > 0 && (hasHit || !gun.IsFiring))
             gun.PlayShotEffLoop();
+        else if (heldNotes.Count == 0 && hasHit)
+            gun.PlayShotEff();
+        else if (heldNotes.Count == 0 && gun.IsFiring)
+            gun.StopShotEffLoop();
+        hasHit = false;
     }
 
     /// <summary>When the game plays by itself, the sight goes to whatever is due next.</summary>

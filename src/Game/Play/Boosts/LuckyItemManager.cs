@@ -39,14 +39,16 @@ public sealed class LuckyItemManager : Component
 
     /// <summary>Catches the item within reach that the notes would reach first.</summary>
     /// <param name="point">Where the finger is across the screen, on the height of the line.</param>
-    public bool HandleTouch(Vector2 point, bool isNoteDownToUp)
+    /// <param name="aside">How far beside it an item may be at most, in units.</param>
+    public bool HandleTouch(Vector2 point, bool isNoteDownToUp, float aside = float.PositiveInfinity)
     {
         LuckyItem? nearest = null;
         foreach (var kind in luckyItemsController)
         {
             foreach (var item in kind.AllLuckyItems)
             {
-                if (item is { IsStarted: true, IsActivating: false } && item.IsTouched(point) && (nearest == null || IsNearer(item, nearest, isNoteDownToUp)))
+                if (item is { IsStarted: true, IsActivating: false } && item.IsTouched(point) && MathF.Abs(item.Transform.X - point.X) <= aside
+                    && (nearest == null || IsNearer(item, nearest, isNoteDownToUp)))
                     nearest = item;
             }
         }

@@ -5,13 +5,14 @@ using Quadrille.Tests.Game.Play;
 
 namespace Quadrille.Tests.Game.Modes.Shooting;
 
-/// <summary>A mouse hand at the range: it goes from note to note in their order, and needs a moment for each way.</summary>
+/// <summary>A mouse hand at the range: it goes from note to note in their order.</summary>
 internal sealed class ScriptedShooter : ScriptedHand
 {
-    private const double SecondsForAWay = 0.07;
+    /// <summary>By which it is there before a note, if the one before leaves it so long.</summary>
+    private const double SecondsAhead = 0.09;
 
-    /// <summary>From the line, at the usual speed.</summary>
-    private const float GoodReach = 0.75f;
+    /// <summary>By which it lets a note pass its line before it leaves.</summary>
+    private const double SecondsBehind = 0.01;
 
     private readonly ShottingGameController play;
 
@@ -21,24 +22,26 @@ internal sealed class ScriptedShooter : ScriptedHand
         this.play = play;
         var notes = play.musicController.levelData.boxes.FindAll(static note => note is { mustHitSection: true, note_id: >= 0 });
         var free = notes[0].start_time - 0.5;
-        var reach = Math.Min(GameConstants.DBSIZE / 2, GoodReach * play.GetJudgeScale());
         Add(free, FingerPhase.Began, 0);
         for (var i = 0; i < notes.Count; i++)
         {
+            // One shot takes a whole chord.
+            if (i > 0 && notes[i].start_time == notes[i - 1].start_time)
+                continue;
             var due = notes[i].start_time + play.GetNoteTimeOffset();
-            // As soon as the note can be hit, and no sooner than the last one is.
-            free = Math.Max(free + SecondsForAWay, due - reach / play.boxSpeed);
             var x = -2.4f + 1.6f * (notes[i].note_id % 4);
+            free = Math.Max(free, due - SecondsAhead);
             if (errors == 0)
             {
                 Add(free, FingerPhase.Moved, x);
+                free = due + SecondsBehind;
                 continue;
             }
             Add(free - 0.0317, FingerPhase.Ended, x);
             if (i % 9 == 4)
                 continue;
             var press = Math.Max(free, due + ErrorOf(i));
-            Add(press - 0.0011, FingerPhase.Moved, x + (float)ErrorOf(i + 3) * 9);
+            Add(press - 0.0011 - Math.Abs(ErrorOf(i + 2)), FingerPhase.Moved, x + (float)ErrorOf(i + 3) * 9);
             Add(press, FingerPhase.Began, x);
             free = press;
         }

@@ -18,10 +18,9 @@ public sealed class ShootingPlayTests
         });
     }
 
-    /// <summary>A held trigger is safe and good, and seldom better.</summary>
     [Fact]
     [Trait("Category", "Slow")]
-    public void WhoHoldsTheTriggerAndFollowsTheNotesMissesNoneInAnySong()
+    public void WhoHoldsTheTriggerAndAimsEarlyIsPerfectInEverySong()
     {
         using var game = new GameDriver { FrameSeconds = 1 / 20.0 };
         foreach (var difficulty in Enum.GetValues<GameDifficulty>())
@@ -37,7 +36,7 @@ public sealed class ShootingPlayTests
                 }, limit: 150);
                 var card = play.card;
                 Assert.True(
-                    card.missCount == 0 && play.gameState == GameState.PRE_GAME_OVER && card.goodCount > 2 * card.perfectCount && card.goodCount > 9 * (card.coolCount + card.badCount),
+                    card.Accuracy == 100 && play.gameState == GameState.PRE_GAME_OVER,
                     $"{song}, {difficulty}: {card.missCount} missed, {card.perfectCount} perfect, {card.goodCount} good, {card.coolCount} cool, {card.badCount} bad");
                 game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
             }
@@ -67,10 +66,7 @@ public sealed class ShootingPlayTests
             if (next.IsLongNote() && !next.isTouchEnded)
             {
                 Assert.True(play.gun.IsFiring);
-                // Two lanes away it can't be reached any more.
-                var away = next.lane < 2 ? Key.Right : Key.A;
-                Type(game, away, 0.05);
-                Type(game, away, 0.15);
+                Type(game, next.lane < 2 ? Key.Right : Key.A, 0.15);
                 Assert.True(next.isTouchEnded);
                 // The held trigger may have found another note there.
                 Assert.Equal(game.World.FindAll<BoxBase>().Exists(static note => note is { isOpponent: false, canTouchLong: true, isTouchEnded: false }), play.gun.IsFiring);
@@ -79,23 +75,6 @@ public sealed class ShootingPlayTests
             FeedKey(game, Key.Space, isDown: false);
             game.Run(1 / 60.0);
             Assert.False(play.gun.IsFiring);
-        }
-    }
-
-    [Fact]
-    public void ANoteThatIsOnlyGrazedIsHitLateAndIsNeverPerfect()
-    {
-        using var game = new GameDriver();
-        var play = Start(game, "quillop", GameDifficulty.easy);
-        FeedKey(game, Key.Space, isDown: true);
-        for (var hits = 0; hits < 4; hits++)
-        {
-            BoxBase? next = null;
-            game.RunUntil(() => (next = NextNote(game)) != null);
-            play.gun.SightX = next!.Transform.X + (next.lane == 3 ? -1 : 1);
-            game.RunUntil(() => next.isTouched, limit: 2);
-            Assert.Equal(TouchRating.GOOD, next.touchRating);
-            Assert.InRange(next.WayLeft, 0.1f, 0.3f);
         }
     }
 
@@ -137,7 +116,7 @@ public sealed class ShootingPlayTests
     [InlineData(1)]
     [InlineData(1.7f)]
     [InlineData(3)]
-    public void AHeldGunThatIsAimedInTimeIsGoodAtEverySpeed(float speed)
+    public void AHeldGunThatIsAimedInTimeIsPerfectAtEverySpeed(float speed)
     {
         using var game = new GameDriver();
         var play = Start(game, "quillop", GameDifficulty.easy);
@@ -149,7 +128,7 @@ public sealed class ShootingPlayTests
             game.RunUntil(() => (next = NextNote(game)) != null);
             play.gun.SightX = next!.Transform.X;
             game.RunUntil(() => next.isTouched, limit: 5);
-            Assert.True(next.touchRating is TouchRating.GOOD or TouchRating.PERFECT, $"{next.touchRating}, {next.WayLeft} before the line");
+            Assert.Equal(TouchRating.PERFECT, next.touchRating);
         }
     }
 
