@@ -166,6 +166,18 @@ public sealed class MealTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>A meal has many songs, and was paid for once.</summary>
+    [Fact]
+    public void ABoostServesTheWholeMeal()
+    {
+        TakenBoosts.Add(BoostType.GhostTap);
+        SitDown(isBot: true);
+        Win(Meal.disks[0]);
+        Tap(Meal.disks[1]);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.True(BoostFlags.GhostTap);
+    }
+
     /// <summary>What was eaten is a record at once, whatever becomes of the meal.</summary>
     [Fact]
     public void RestartingKeepsTheRecordAndTheResultCountsTheNewMealOnly()

@@ -97,8 +97,13 @@ public sealed partial class FoodGameController : GameController
         defaultPlayer.Object.SetActive(true);
     }
 
-    /// <summary>However a meal ends, it was one.</summary>
-    public override void Report(MatchOutcome outcome) => base.Report(MatchOutcome.WIN);
+    /// <summary>However a meal ends, it was one. Its songs are only parts of it, so none of them uses up the boosts.</summary>
+    public override void Report(MatchOutcome outcome)
+    {
+        var boosts = Level.Choice.Boosts;
+        base.Report(MatchOutcome.WIN);
+        Level.Choice = Level.Choice with { Boosts = boosts };
+    }
 
     /// <summary>Whoever has had enough ends the meal with its result.</summary>
     public override void LeaveFromPause()
