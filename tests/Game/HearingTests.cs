@@ -170,7 +170,7 @@ public sealed class HearingTests
     /// <summary>The song stands still, so that the star is heard alone.</summary>
     private static void AwaitStar(GameDriver game)
     {
-        game.Play("wind-up-moon").musicController.PauseMusic();
+        game.Play("wind-up-moon").PauseGame();
         LuckyItemManager.ins!.luckyItemsController[0].GenerateItem();
     }
 
