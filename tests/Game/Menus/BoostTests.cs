@@ -60,6 +60,18 @@ public sealed class BoostTests : IDisposable
         Assert.Equal(1, FullHealth(game.Play("quillop")));
     }
 
+    /// <summary>Two who play against each other would gain the same.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, "faster, more points")]
+    [InlineData(GameMode.BounderFreePlay, "faster, more points")]
+    [InlineData(GameMode.TwoDuelist, "faster")]
+    public void ABoostPromisesWhatItGives(GameMode mode, string effect)
+    {
+        LevelController.ins!.gameMode = mode;
+        var boosts = BoostItemUI.Build(Canvas.Make("page")).Object;
+        Assert.Contains(effect, boosts.Find("SpeedUp")!.CollectInChildren<Text>().Select(static line => line.Content));
+    }
+
     [Fact]
     public void ABoostServesItsSongUntilItIsWonOrLeft()
     {

@@ -97,6 +97,16 @@ public sealed class ResultTests
         else
             game.Press("NO THANKS");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+
+        // That was the answer for this evening.
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.Run(0.1);
+        game.Press("REPLAY");
+        game.RunUntil(() =>
+        {
+            Assert.False(game.Shows("NO THANKS"));
+            return game.Scene == SceneController.SCENE_GAME;
+        });
     }
 
     /// <summary>The song's own score, and beside it only what the play could change.</summary>

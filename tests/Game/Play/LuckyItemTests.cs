@@ -106,17 +106,21 @@ public sealed class LuckyItemTests : IDisposable
         });
     }
 
-    [Fact]
-    public void AFallingStarIsCaughtOnTheLineInPlaceOfAWrongTap()
+    /// <summary>It comes with the notes, from below where they rise.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, -1)]
+    [InlineData(GameMode.FreePlayNoteUp, 1)]
+    public void AStarIsCaughtOnTheLineInPlaceOfAWrongTap(GameMode mode, int way)
     {
-        var play = Begin();
+        var play = Begin(mode);
         var stars = LuckyItemManager.ins!.luckyItemsController[0];
         stars.itemInfo.numberItemMax = 2;
         (((LuckyStarItemController)stars).probability_hp1, ((LuckyStarItemController)stars).probability_hp2, ((LuckyStarItemController)stars).probability_hp3) = (100, 100, 100);
         play.DecreaseHP(1, 0);
         var star = stars.AllLuckyItems.Single();
-        var line = play.GetPerfectArea(false).Y;
-        game.RunUntil(() => star.Transform.Y < line + 1);
+        var line = play.GetPerfectArea(play.isNoteDownToUp).Y;
+        Assert.True((line - star.Transform.Y) * way > 3);
+        game.RunUntil(() => (line - star.Transform.Y) * way < 1);
         play.OnLanePress(new(star.Transform.X, line), []);
         Assert.Equal((true, false, 0), (star.IsActivating, star.IsStarted, play.card.missCount));
 
@@ -148,12 +152,10 @@ public sealed class LuckyItemTests : IDisposable
         }
     }
 
-    private GameController Begin()
+    private GameController Begin(GameMode mode = GameMode.FreePlay)
     {
-        LevelController.ins!.StartGame(GameDriver.Choose("quillop"));
-        game.GoTo(SceneController.SCENE_GAME);
-        var play = GameController.THIS!;
-        game.RunUntil(() => play.isPlaying() && play.ChartTime > 0);
+        var play = game.Play("quillop", mode);
+        game.RunUntil(() => play.ChartTime > 0);
         return play;
     }
 }

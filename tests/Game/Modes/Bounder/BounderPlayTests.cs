@@ -227,6 +227,20 @@ public sealed class BounderPlayTests : IDisposable
         game.RunUntil(() => game.Shows("Home"));
     }
 
+    /// <summary>The first of a run brings two points in the middle of its board, and none at the edge.</summary>
+    [Theory]
+    [InlineData(BoostType.SpeedUp, 0, 4)]
+    [InlineData(BoostType.SpeedDown, 0, 1)]
+    [InlineData(BoostType.SpeedDown, 9, 1)]
+    public void ALandingPaysForTheSpeedAndAlwaysSomething(BoostType boost, float distance, int points)
+    {
+        using var game = new GameDriver();
+        TakenBoosts.Add(boost);
+        var play = Start(game, "quillop", GameDifficulty.easy);
+        play.manager.AddScore(distance);
+        Assert.Equal(points, play.score);
+    }
+
     private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
         (BounderGameController)game.Play(song, GameMode.BounderFreePlay, difficulty, isBot);
 
