@@ -7,6 +7,7 @@ namespace Quadrille.Game.Menus.Results;
 public partial class GameResultSceneController
 {
     private const float FarewellSeconds = 1;
+    private const float SecondsToTurn = 1;
 
     /// <summary>A boost could help the next try.</summary>
     protected virtual bool OffersBoost => !DataTransaction.Instance!.IsWin;
@@ -90,15 +91,12 @@ public partial class GameResultSceneController
     public new void AllowActiveScene()
     {
         SetScreenOrientation(nextSceneName);
-        // An offer has opened the curtain.
-        if (!SceneLoading.Instance.IsAwaited)
-            SceneLoading.Instance.StartLoading();
-        if (World.Screen.Orientation == ScreenOrientation.Portrait)
-        {
-            ActivateLoadedScene();
-            return;
-        }
-        StartRoutine(DelayedCall.WaitThenInvoke(1, ActivateLoadedScene));
+        var curtain = SceneLoading.Instance;
+        var wait = World.Screen.Orientation != ScreenOrientation.Portrait ? SecondsToTurn : curtain.IsAwaited ? 0 : curtain.animTime;
+        // An offer has opened it, and nobody shall see the play being built.
+        if (!curtain.IsAwaited)
+            curtain.StartLoading();
+        StartRoutine(DelayedCall.WaitThenInvoke(wait, ActivateLoadedScene));
     }
 
     public string GetReturnSceneName() => Level.GetReturnSceneName();
