@@ -37,7 +37,7 @@ public sealed class LoginDaysTests : IDisposable
         Assert.Null(game.World.Find<LoginBonusPopup>());
         game.Run(1);
         var popup = game.World.Find<LoginBonusPopup>()!;
-        Assert.Equal("Login Day: 1", popup.loginDayTxt.Content);
+        Assert.Equal("Day 1", popup.loginDayTxt.Content);
         var days = popup.container.Children.Select(static day => day.Need<LoginBonusItem>()).ToList();
         days[1].ClaimReward();
         Assert.False(PlayerProgressPrefs.IsCharacterUnlocked("MAP-", "moth-to-a-lamp"));

@@ -42,10 +42,10 @@ public sealed class BrokenStageTests : IDisposable
             else
                 stage.myPlayers = [null!];
         });
-        game.RunUntil(() => game.Shows("Home"));
+        game.RunUntil(() => game.Shows("HOME"));
         game.Run(5);
         Assert.False(Play.isPlaying());
-        game.Press("Home");
+        game.Press("HOME");
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
     }
 

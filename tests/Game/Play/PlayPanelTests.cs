@@ -208,8 +208,8 @@ public sealed class PlayPanelTests : IDisposable
         level.StartGame(GameDriver.Choose("quillop"));
         game.World.Files.WriteWhole(level.GetCurrentSong().GetFileId() + level.gameDifficultyText + ".json", chart);
         game.GoTo(SceneController.SCENE_GAME);
-        game.RunUntil(() => game.Shows("Home"));
-        game.Press("Home");
+        game.RunUntil(() => game.Shows("HOME"));
+        game.Press("HOME");
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
     }
 

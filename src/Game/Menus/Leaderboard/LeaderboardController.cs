@@ -88,7 +88,7 @@ public sealed class LeaderboardController : SceneController, IListSource
         if (!this.IsAlive())
             return;
         coming.SetActive(false);
-        somethingWentWrong.ShowWarning("Could not load the leaderboard, please try again later!");
+        somethingWentWrong.ShowWarning("The board can't be loaded just now.");
     }
 
     private sealed class Choice

@@ -25,7 +25,7 @@ public sealed class FrcUpdt : Component
                 AnalyticsEvents.Instance.BannerAdsEvents.OnClickBanner(data.adsId);
             });
         });
-        Paper.Text(cover, "Please download new version!!!", 64).Rect.Place(new(0.5f), default, new(960, 200));
+        Paper.Text(cover, "Please get the new version.", 64).Rect.Place(new(0.5f), default, new(960, 200));
     }
 
     private void OnUpdateData(BannerDataList? answer)

@@ -36,7 +36,7 @@ public sealed class ModeSelectScene : MenuScene
         controller.weekSelect.story = AddTitle(controller.weekSelect.Object, "");
         AddWayBack(controller.weekSelect.Object, controller.CloseWeeks);
         controller.achievements = AchievementCenterController.Build(page, controller.OnClickFreePlay);
-        AddHeader(controller.achievements.Object, "ACHIEVEMENTS", controller.CloseAchievements);
+        AddHeader(controller.achievements.Object, "AWARDS", controller.CloseAchievements);
         AddSettings(page);
         AddNotice(controller);
         controller.Object.Add<FrcUpdt>();

@@ -27,7 +27,7 @@ public sealed class RhythmDataConverter : SceneController
     {
         var (log, name) = (World.Log, Path.GetFileName(url));
         Func<Stream> open = () => File.OpenRead(url);
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+        if (IsOnline(url))
         {
             using var exchange = World.Services.Web.Send(new WebRequest(url) { LimitBytes = LargestDownload, LimitSeconds = LongestDownloadSeconds });
             yield return Wait.Until(() => exchange.IsDone);
@@ -61,12 +61,14 @@ public sealed class RhythmDataConverter : SceneController
         StartRoutine(FetchAudio(source, OnFetched));
     }
 
+    private static bool IsOnline(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+
     private void OnFetched(AudioClip? clip)
     {
         if (clip != null)
             AnalyzeClip(clip);
         else
-            report.Content = "This can't be played. Ogg Vorbis, MP3 and WAV can.";
+            report.Content = IsOnline(source) || File.Exists(source) ? "This can't be played. Ogg Vorbis, MP3 and WAV can." : $"There is no file {Path.GetFileName(source)}.";
     }
 
     private IEnumerator AnalyzeThenSelectCharacters(AudioClip clip)

@@ -70,7 +70,7 @@ public sealed class ListSongController : Component, IListSource
         ShowInform(type);
         scroller.Source = this;
         if (GameStatic.TakeRecentAddNewSongsFlag() && currentTab == SongListType.ALL_SONGS)
-            ToastManager.Instance?.showToast("New songs update!!!");
+            ToastManager.Instance?.showToast("There are new songs.");
         else if (type == SongListType.ALL_SONGS && jumpToLock)
             scroller.JumpTo(Math.Max(0, GameStatic.ins!.getFirstSongLock() - 2));
     }

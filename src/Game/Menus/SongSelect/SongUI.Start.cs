@@ -43,7 +43,7 @@ public partial class SongUI
         if (packs.IsLoaded(wanted))
             GoOnHere(onReady);
         else
-            ToastManager.Instance?.showToast("Load asset fail, please try again!");
+            ToastManager.Instance?.showToast("This song can't be loaded just now.");
     }
 
     private void GoOnHere(Action action)

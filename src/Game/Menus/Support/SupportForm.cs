@@ -5,6 +5,8 @@ namespace Quadrille.Game.Menus.Support;
 /// <summary>A form that asks for an e-mail address. It keeps what was written while it is hidden.</summary>
 public abstract class SupportForm : Component
 {
+    protected const string Refusal = "It couldn't be sent. Please try again.";
+
     public SceneObject container = null!;
     public TextField emailInput = null!;
 
@@ -24,7 +26,7 @@ public abstract class SupportForm : Component
     {
         if (ScoreFormat.IsValidEmail(emailInput.Content))
             return true;
-        Say("Please submit your correct email!");
+        Say("That is no e-mail address.");
         return false;
     }
 
@@ -36,9 +38,11 @@ public abstract class SupportForm : Component
             sendButton.Interactable = true;
     }
 
+    protected void Refuse() => EndSending(Refusal);
+
     protected void Finish()
     {
-        EndSending("Success!");
+        EndSending("Sent. Thank you!");
         if (this.IsAlive())
             Hide();
     }
@@ -63,7 +67,7 @@ public sealed class SubmitEmailUI : SupportForm
             return;
         if (emailInput.Content == userInformation?.email)
         {
-            Say("Your email is already submitted");
+            Say("We have this address already.");
             return;
         }
         sendButton.Interactable = false;
@@ -77,15 +81,11 @@ public sealed class SubmitEmailUI : SupportForm
         else
             Refuse();
     }
-
-    private void Refuse() => EndSending("Submit failed, please try again!");
 }
 
 /// <summary>Sends what the player has to say.</summary>
 public sealed class SubmitFeedbackUI : SupportForm
 {
-    private const string Refusal = "Submit feedback failed, please try again!";
-
     public TextField feedbackInput = null!;
 
     /// <summary>Its places are the numbers of <see cref="FeedbackType"/>.</summary>
@@ -97,7 +97,7 @@ public sealed class SubmitFeedbackUI : SupportForm
             return;
         if (feedbackInput.Content.Length == 0)
         {
-            Say("Please input your feedback!");
+            Say("Write something first.");
             return;
         }
         var feedback = new Feedback { type = feedbackType.Selected, content = feedbackInput.Content, email = emailInput.Content };
@@ -116,6 +116,4 @@ public sealed class SubmitFeedbackUI : SupportForm
             feedbackInput.Content = "";
         Finish();
     }
-
-    private void Refuse() => EndSending(Refusal);
 }

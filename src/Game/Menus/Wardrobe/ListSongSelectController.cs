@@ -19,12 +19,12 @@ public sealed class ListSongSelectController : CharacterSelect, IListSource
     {
         SetKind("SONG-", PlayerInfoStore.DefaultMusicId);
         var songs = LevelController.ins!.listSong;
-        Fill(songs.Prepend(new Song(songs[0]) { id = PlayerInfoStore.DefaultMusicId, songName = "Default Song" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
+        Fill(songs.Prepend(new Song(songs[0]) { id = PlayerInfoStore.DefaultMusicId, songName = "The song's own" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
         {
             Name = song.songName ?? "",
-            Label = song.id == PlayerInfoStore.DefaultMusicId ? "The song's own" : string.Create(CultureInfo.InvariantCulture, $"Week {song.week}"),
+            Label = song.id == PlayerInfoStore.DefaultMusicId ? "Every song" : song.singer ?? "",
             Description = song.id == PlayerInfoStore.DefaultMusicId
-                ? "Use default song!"
+                ? "Every song to its own music."
                 : $"The next song is sung to the music of <color=#FF9800>{song.songName}</color>.",
         }));
     }

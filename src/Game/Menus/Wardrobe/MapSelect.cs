@@ -25,7 +25,7 @@ public sealed class MapSelect : CharacterSelect
                 Label = song.singer ?? "",
                 Description = GameContent.PlaceLine(song),
             })
-            .Prepend(new Ware(DefaultId, GameContent.PlaceIcon(next)) { Name = "Default Map", Label = "The song's own", Description = "Every song in the place it was written for." }));
+            .Prepend(new Ware(DefaultId, GameContent.PlaceIcon(next)) { Name = "The song's own", Label = "Every song", Description = "Every song in the place it was written for." }));
     }
 
     public void PreviewMap()

@@ -124,7 +124,7 @@ internal static class AchievementCatalogue
         },
         new HiddenAchievement
         {
-            id = "slow-fuse", title = "Slow Fuse", content = "You finished a song with fewer than 300 points. Was that a nap?",
+            id = "slow-fuse", title = "Slow Fuse", content = "Finish a song with fewer than 300 points. A nap counts.",
             filters = [Either(All(ScoreBelow(300), DifficultyModeFilter.Normal), All(ScoreBelow(300), DifficultyModeFilter.Hard))],
         },
 
@@ -137,7 +137,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "midnight-on-time", title = "Midnight, on Time", content = "“~songName~” on hard, with a score over 15000.", usedSongOrWeekSprite = true,
+            id = "midnight-on-time", title = "Midnight, on Time", content = "“~songName~” on hard, with a score above 15,000.", usedSongOrWeekSprite = true,
             filters = [Song("one-minute-to-midnight"), DifficultyModeFilter.Hard, ScoreAbove(15000)],
         },
         new GeneralAchievement

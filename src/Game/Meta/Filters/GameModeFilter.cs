@@ -8,7 +8,7 @@ public sealed class GameModeFilter : RecordFilter, IKeywordFilter
     /// <summary>False asks for any mode but this one.</summary>
     public bool playedInMode = true;
 
-    public override string Description => playedInMode ? $"Finish song in {ModeText} mode" : $"Finish song in any but {ModeText} mode";
+    public override string Description => playedInMode ? $"Finish a song in {ModeText}" : $"Finish a song anywhere but in {ModeText}";
 
     private string ModeText => $"<color={HexColors.GREEN}>{GeneralUtils.GetDescription(gameMode)}</color>";
 

@@ -23,7 +23,7 @@ public sealed class StoryModeWeekFilter : RecordFilter, IAvatarFilter, IKeywordF
 
     public Sprite? Icon => weekFilter.Icon;
 
-    public override string Description => weekFilter.Description + " and unlock it in the Story Mode";
+    public override string Description => weekFilter.Description + " to its end";
 
     public string ReplaceKeywords(string text) => weekFilter.ReplaceKeywords(text);
 

@@ -27,7 +27,7 @@ public sealed class WeekFilter : RecordFilter, IAvatarFilter, IKeywordFilter
 
     public Sprite? Icon => FirstSong?.opCharacterIcon;
 
-    public override string Description => useWeekId ? $"Play at {weekId} week" : $"Play at {GeneralUtils.ToOrdinal(week + 1)} week";
+    public override string Description => FirstSong is { } song ? $"Sing in {song.singer}'s week" : $"Sing in the {GeneralUtils.ToOrdinal(Week + 1)} week";
 
     private static LevelController Level => LevelController.ins!;
 

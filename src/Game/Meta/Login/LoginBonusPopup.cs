@@ -37,7 +37,7 @@ public sealed class LoginBonusPopup : Component
         for (var i = 0; i < campaign.days.Count; i++)
             makeItem(container, i, campaign.days.Count).Init(campaign.id, campaign.days[i]);
         var count = PlayerProgressPrefs.GetLoginDay(campaign.id);
-        loginDayTxt.SetText($"Login Day: {count}");
+        loginDayTxt.SetText($"Day {count}");
         promise.SetActive(campaign.days.Exists(day => day.day > count));
         shownMasterId = campaign.id;
     }

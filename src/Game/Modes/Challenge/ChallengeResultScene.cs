@@ -31,9 +31,9 @@ public sealed class ChallengeResultScene : GameResultScene
         panel.Rect.Fill();
         var (word, sound) = Play.gameResult switch
         {
-            MatchOutcome.WIN => ($"<color={HexColors.GREEN}>WIN</color>", "victory"),
-            MatchOutcome.LOSE => ($"<color={HexColors.RED}>LOSE</color>", "gameOverEnd"),
-            _ => ("BROKEN!", "broken"),
+            MatchOutcome.WIN => ($"<color={HexColors.GREEN}>WON</color>", "victory"),
+            MatchOutcome.LOSE => ($"<color={HexColors.RED}>LOST</color>", "gameOverEnd"),
+            _ => ("BROKEN", "broken"),
         };
         ResultPaper.AddHeadline(panel, word);
         AddPromises(panel);

@@ -20,7 +20,7 @@ internal static class DuelDetailPaper
         (panel.character1, panel.selectCharacter1, panel.numNotesText1, panel.scoreRatioText1) = AddSide(sides, panel.SelectCharacter1);
         (panel.character2, panel.selectCharacter2, panel.numNotesText2, panel.scoreRatioText2) = AddSide(sides, panel.SelectCharacter2);
         var (lower, upper) = (KeyCaption.Of(DuelScene.LowerKeys), KeyCaption.Of(DuelScene.UpperKeys));
-        PopupBox.AddMessage(box, $"Who stands upright sings for the lower player ({lower}), the other for the upper one ({upper}). Fewer notes count more.");
+        PopupBox.AddMessage(box, $"Upright: the lower player ({lower}). Upside down: the upper one ({upper}). Who has fewer notes gets more for each.");
         var ways = PopupBox.AddRow(box);
         PopupBox.AddButton(ways, PillKind.Again, "RANDOM").OnClick.Add(panel.SelectRandomCharacter);
         PopupBox.AddButton(ways, PillKind.Onward, "PLAY").OnClick.Add(panel.PlaySong);

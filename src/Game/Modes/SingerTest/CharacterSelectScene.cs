@@ -19,7 +19,7 @@ public sealed class CharacterSelectScene : MenuScene
     {
         var controller = new SceneObject("singers").Add<SelectCharacterController>();
         controller.Object.Add<SongDiscAvatar>();
-        AddHeader(page, "SINGERS", controller.OnBackButtonClick);
+        AddHeader(page, "SINGER TEST", controller.OnBackButtonClick);
         var scroll = PaperControls.Scroll(page, LayoutDirection.Vertical, 36, 40);
         scroll.Rect.Fill(0, 0, 0, HeaderHeight);
         var booths = scroll.ContentRect.Object.Child("booths");

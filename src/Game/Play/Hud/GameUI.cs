@@ -40,7 +40,7 @@ public class GameUI : Component
         var speed = Play.GetSpeedRate();
         if (level.isBotPlay)
         {
-            textInfo.SetText($"BOT PLAY\n{song.singer} · {song.songName} · Speed ×{speed:0.#}");
+            textInfo.SetText($"THE GAME PLAYS\n{song.singer} · {song.songName} · Speed ×{speed:0.#}");
             return;
         }
         textInfo.SetText(

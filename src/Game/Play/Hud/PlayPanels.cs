@@ -44,12 +44,12 @@ internal static class PlayPanels
         card.Add<PauseSettings>(settings =>
         {
             settings.hud = hud;
-            settings.effects = AddRow(card, "Sounds", PaperControls.Slider);
+            settings.effects = AddRow(card, SettingNames.Effects, PaperControls.Slider);
             settings.effects.Rect.Size = new(440, 100);
-            settings.ratings = AddRow(card, "Words for each hit", PaperControls.Switch);
-            settings.combo = AddRow(card, "Combo", PaperControls.Switch);
-            settings.splashes = AddRow(card, "Sparks", PaperControls.Switch);
-            settings.time = AddRow(card, "Time of the song", PaperControls.Switch);
+            settings.ratings = AddRow(card, SettingNames.Ratings, PaperControls.Switch);
+            settings.combo = AddRow(card, SettingNames.Combo, PaperControls.Switch);
+            settings.splashes = AddRow(card, SettingNames.Splashes, PaperControls.Switch);
+            settings.time = AddRow(card, SettingNames.Progress, PaperControls.Switch);
         });
         return Finish(card, pause, pause.OnPauseScreenPlayButtonClick, ButtonSoundType.se_bt_ok);
     }
@@ -79,7 +79,7 @@ internal static class PlayPanels
 
     public static SceneObject MakeGameOver(SceneObject canvas, GameUI hud)
     {
-        var card = MakeCard(canvas, "game over", "OH NO!");
+        var card = MakeCard(canvas, "game over", "OH NO");
         var gameOver = card.Parent!.Add<GameOverController>();
         var stand = card.Child("stand", static place => place.Rect.Size = new(InnerWidth, 320));
         var singer = stand.Child("singer", static singer => singer.Rect.Size = new(320));

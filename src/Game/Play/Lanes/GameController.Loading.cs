@@ -213,7 +213,7 @@ public partial class GameController
         if (isOnScreen)
             PauseGame();
         if (CommonPopup.ins is { } popup)
-            popup.Show("ERROR", "Load assets fail, please back to home and try again!", "Home", GoToHome, closeWhenTouchOut: false);
+            popup.Show("SORRY", "This song can't be loaded just now.", "HOME", GoToHome, closeWhenTouchOut: false);
         else
             GoToHome();
     }

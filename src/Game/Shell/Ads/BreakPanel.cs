@@ -38,7 +38,7 @@ public sealed class BreakPanel : Component
         left.Add<RoundBox>(box => box.Color = PaperColors.Teal);
         bar = left.Rect;
 
-        Paper.Text(card.Object, rest.HasReward ? "Rest your fingers.\nYour reward comes when the time is up." : "Here others would tell you\nwhat to buy.", 40, PaperColors.Ink)
+        Paper.Text(card.Object, rest.HasReward ? "Rest your fingers.\nWhat you chose comes when the time is up." : "Here others would tell you\nwhat to buy.", 40, PaperColors.Ink)
             .Rect.Place(new(0.5f, 0), new(0, 170), new(820, 140));
         Paper.RoundButton(card.Object, "close", rest.Close).Rect.Place(new(1, 1), new(-30, -30), new(146));
         Object.Add<BackKey>(key => key.Pressed = rest.Close);

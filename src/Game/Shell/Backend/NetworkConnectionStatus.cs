@@ -40,7 +40,7 @@ public sealed class NetworkConnectionStatus : Component
                 goOn();
                 return;
             }
-            ToastManager.Instance?.showToast("Network is not available, please try again later!");
+            ToastManager.Instance?.showToast("No connection. Please try again later.");
             stay?.Invoke();
         });
     }

@@ -30,7 +30,7 @@ public sealed class UnsavedNotice : Component
         canvas.Add<BackKey>(key => key.Pressed = Close);
         PopupBox.AddOutside(canvas);
         var paper = PopupBox.AddBox(canvas);
-        PopupBox.AddTitle(paper, "NOT SAVED!");
+        PopupBox.AddTitle(paper, "NOT SAVED");
         PopupBox.AddMessage(paper, $"{trouble}\nYou can play on, but what you reach is lost if this lasts.");
         PopupBox.AddButton(PopupBox.AddRow(paper), PillKind.Onward, "OK").OnClick.Add(Close);
         return canvas;

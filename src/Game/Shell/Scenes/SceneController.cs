@@ -160,7 +160,7 @@ public abstract partial class SceneController : Component
     }
 
     /// <summary>A scene that can't be shown must not leave the player behind the overlay: the way leads home.</summary>
-    public void GiveUpSwitch(string message = "That can't be opened, sorry!")
+    public void GiveUpSwitch(string message = "That can't be opened just now.")
     {
         var wanted = sceneLoadOperation?.SceneName;
         sceneLoadOperation?.Drop();

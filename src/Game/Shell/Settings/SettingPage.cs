@@ -26,7 +26,7 @@ internal static class SettingPage
 
         rows.BeginCard("Sound");
         settings.settingMusic = rows.AddVolume("Menu music", settings.OnBgMusicClick, VolumeSlider.Kind.Music);
-        settings.settingSFX = rows.AddVolume("Effects", settings.OnSfxClick, VolumeSlider.Kind.Effects);
+        settings.settingSFX = rows.AddVolume(SettingNames.Effects, settings.OnSfxClick, VolumeSlider.Kind.Effects);
         settings.settingGunSFX = rows.AddSwitch("Shots", settings.OnGunSFXClick, hasGun);
 
         rows.BeginCard("Play");
@@ -41,10 +41,10 @@ internal static class SettingPage
 
         rows.BeginCard("Display");
         settings.settingShowHUD = rows.AddSwitch("Health, score and time", settings.OnShowHUDClick);
-        settings.settingShowRating = rows.AddSwitch("Rating words", settings.OnShowRatingClick);
-        settings.settingShowCombo = rows.AddSwitch("Combo", settings.OnShowComboClick);
-        settings.settingShowSongLength = rows.AddSwitch("Song progress", settings.OnShowSongLengthClick);
-        settings.settingShowNoteSplash = rows.AddSwitch("Splashes of hit notes", settings.OnShowNoteSplashClick);
+        settings.settingShowRating = rows.AddSwitch(SettingNames.Ratings, settings.OnShowRatingClick);
+        settings.settingShowCombo = rows.AddSwitch(SettingNames.Combo, settings.OnShowComboClick);
+        settings.settingShowSongLength = rows.AddSwitch(SettingNames.Progress, settings.OnShowSongLengthClick);
+        settings.settingShowNoteSplash = rows.AddSwitch(SettingNames.Splashes, settings.OnShowNoteSplashClick);
         settings.settingShowFlashLight = rows.AddSwitch("Flashing lights", settings.OnShowFlashLightClick);
         settings.settingShowFPS = rows.AddSwitch("Frames a second", settings.OnShowFPSClick);
         settings.txtQualitySetting = rows.AddSteps("Picture quality", settings.OnMinusQuality, settings.OnAddQuality);

@@ -36,7 +36,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         var request = World.Services.Packs.Retrieve(pack);
         while (!request.IsDone)
         {
-            SceneLoading.Instance.ShowCustomLoadingText($"Downloading data...{(int)(request.Progress * 100)}%");
+            SceneLoading.Instance.ShowCustomLoadingText($"Loading… {(int)(request.Progress * 100)} %");
             if (!request.WaitsForWiFi)
             {
                 yield return null;

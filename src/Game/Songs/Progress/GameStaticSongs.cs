@@ -66,7 +66,7 @@ public static class GameStaticSongs
         if (waited < LongestArrival)
             onReady?.Invoke();
         else
-            ToastManager.Instance?.showToast("Load asset fail, please try again!");
+            ToastManager.Instance?.showToast("This song can't be loaded just now.");
     }
 
     private static bool IsPresent(GameStatic game, Song song) =>

@@ -63,7 +63,7 @@ public static class PlayEntrance
             yield return packs.CheckAndDownloadMap(choice.Song);
             if (!packs.IsLoaded(choice.Song))
             {
-                screen.GiveUpSwitch("Load asset fail, please try again!");
+                screen.GiveUpSwitch("This song can't be loaded just now.");
                 yield break;
             }
             // First the song, then its scene, which asks for the files of the song that is chosen.

@@ -224,7 +224,7 @@ public sealed class BounderPlayTests : IDisposable
         using var game = new GameDriver(folder.FullName);
         LevelController.ins!.StartGame(GameDriver.Choose("quillop", GameMode.BounderFreePlay) with { Difficulty = GameDifficulty.hard });
         game.GoTo(SceneController.SCENE_GAME_BOUNDER);
-        game.RunUntil(() => game.Shows("Home"));
+        game.RunUntil(() => game.Shows("HOME"));
     }
 
     /// <summary>The first of a run brings two points in the middle of its board, and none at the edge.</summary>
