@@ -29,7 +29,7 @@ public class FreePlayScene : MenuScene
         holder.Add<SongDiscAvatar>();
         var controller = AddController(holder);
         controller.gameMode = Mode;
-        AddHeader(page, Title, controller.OnBackButtonClick);
+        AddHeader(page, Title, controller.OnBackButtonClick, hasCoins: GameConstants.ICOINSE > 0);
         if (GameConstants.ICOINSE > 0)
             CoinCount.Build(page).Object.Rect.Place(new(1, 1), new(-132, -115), new(220, 100));
         controller.listSongController = AddList(page);

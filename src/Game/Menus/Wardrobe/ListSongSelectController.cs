@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.Wardrobe;

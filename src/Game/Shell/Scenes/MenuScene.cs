@@ -26,9 +26,12 @@ public abstract class MenuScene : Scene
     }
 
     /// <summary>The title of a screen, with the round button that leads back; the back key does the same.</summary>
-    public static Button AddHeader(SceneObject page, string title, Action onBack)
+    /// <param name="hasCoins">The title leaves room on its right for what the player has.</param>
+    public static Button AddHeader(SceneObject page, string title, Action onBack, bool hasCoins = false)
     {
-        AddTitle(page, title);
+        var text = AddTitle(page, title);
+        if (hasCoins)
+            text.Rect.Place(new(0.5f, 1), new(-55, -108), new(570, 130));
         return AddWayBack(page, onBack);
     }
 
