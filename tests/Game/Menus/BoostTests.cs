@@ -45,7 +45,7 @@ public sealed class BoostTests : IDisposable
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.2);
-        var row = BoostItemUI.Build(Canvas.Make("page")).Object;
+        var row = BoostItemUI.Build(Canvas.Make("page"), GameMode.FreePlay).Object;
         game.Run(0.1);
         var health = row.GetInChildren<BoostItem>(includeInactive: true)!;
         Assert.Equal("x2", health.txtInfo!.Content);
@@ -62,14 +62,14 @@ public sealed class BoostTests : IDisposable
 
     /// <summary>Two who play against each other would gain the same.</summary>
     [Theory]
-    [InlineData(GameMode.FreePlay, "faster, more points")]
-    [InlineData(GameMode.BounderFreePlay, "faster, more points")]
-    [InlineData(GameMode.TwoDuelist, "faster")]
-    public void ABoostPromisesWhatItGives(GameMode mode, string effect)
+    [InlineData(SceneController.SCENE_LEVEL_SELECT, "faster, more points")]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT_BOUNDER, "faster, more points")]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST, "faster")]
+    public void ABoostPromisesWhatItGives(string list, string effect)
     {
-        LevelController.ins!.gameMode = mode;
-        var boosts = BoostItemUI.Build(Canvas.Make("page")).Object;
-        Assert.Contains(effect, boosts.Find("SpeedUp")!.CollectInChildren<Text>().Select(static line => line.Content));
+        game.GoTo(list);
+        var boosts = SongOptionPopup.ins!.boosts!;
+        Assert.Contains(effect, boosts.Find("SpeedUp")!.CollectInChildren<Text>(includeInactive: true).Select(static line => line.Content));
     }
 
     [Fact]

@@ -21,15 +21,15 @@ public sealed class BoostItemUI : Component
 
     public static bool IsAvailable() => LevelController.ins!.gameMode.Record.HasBoosts;
 
-    public static BoostItemUI Build(SceneObject parent)
+    /// <param name="mode">In which the boosts will serve.</param>
+    public static BoostItemUI Build(SceneObject parent, GameMode mode)
     {
         var grid = parent.Child("boosts");
         grid.Rect.Size = new(2 * ItemSize.X + 20, 0);
         grid.Add<LayoutGroup>(static group =>
             (group.Direction, group.Columns, group.CellSize, group.Align, group.Spacing, group.FitHeight) = (LayoutDirection.Grid, 2, ItemSize, TextAlign.Top, 20, true));
-        var paysForSpeed = LevelController.ins!.gameMode.Record.PaysForSpeed;
         foreach (var (type, picture, name, effect, points) in Items)
-            AddItem(grid, type, picture, name, paysForSpeed ? effect + points : effect);
+            AddItem(grid, type, picture, name, mode.Record.PaysForSpeed ? effect + points : effect);
         return grid.Add<BoostItemUI>();
     }
 

@@ -24,7 +24,7 @@ internal static class SongOptionPaper
             popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
         AddStarts(box, popup);
         if (BoostItemUI.IsAvailable())
-            popup.boosts = BoostItemUI.Build(box).Object;
+            popup.boosts = BoostItemUI.Build(box, mode).Object;
         popup.more = box.Child("more", more => AddMore(more, popup));
         AddLooks(box, popup);
         AddWays(box, popup);
