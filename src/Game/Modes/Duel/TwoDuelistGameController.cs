@@ -173,6 +173,9 @@ public sealed class TwoDuelistGameController : GameController
 
     protected override void ChangeSingerByEvent(string role, string name) { }
 
+    /// <summary>Stages write it where the bar between the two players stands.</summary>
+    protected override void ShowLyric(string place, string line, string color) { }
+
     protected override void ScrollTo(float songTime)
     {
         base.ScrollTo(songTime);

@@ -78,7 +78,7 @@ public partial class GameController
 
     /// <param name="place">The part of the stage that shows the line; empty for the first that can.</param>
     /// <param name="color">Empty for the text's own.</param>
-    private void ShowLyric(string place, string line, string color)
+    protected virtual void ShowLyric(string place, string line, string color)
     {
         var stage = mapData!.Object;
         var named = place.Length > 0 ? stage.Find(place)?.Get<TextAnimation>() : null;
