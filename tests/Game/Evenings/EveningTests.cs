@@ -3,15 +3,15 @@ using System.Globalization;
 
 namespace Quadrille.Tests.Game.Evenings;
 
-/// <summary>EVENINGS=100 in the environment has that many played, each with a player of its own.</summary>
+/// <summary>EVENINGS=100 in the environment has that many played, each with a player of its own; EVENINGS=16-16 plays the sixteenth alone.</summary>
 public sealed class EveningTests
 {
     [Fact]
     public void NothingSpoilsAnEvening()
     {
-        var count = int.Parse(Environment.GetEnvironmentVariable("EVENINGS") ?? "1", CultureInfo.InvariantCulture);
+        var range = (Environment.GetEnvironmentVariable("EVENINGS") ?? "1").Split('-').Select(static number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
         var faults = new ConcurrentBag<string>();
-        Parallel.For(1, count + 1, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, seed =>
+        Parallel.For(range.Length == 1 ? 1 : range[0], range[^1] + 1, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, seed =>
         {
             using var evening = new Evening(seed);
             evening.Play(minutes: 30);

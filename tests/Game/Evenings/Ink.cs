@@ -14,19 +14,19 @@ internal static class Ink
         for (var i = 0; i < lines.Length; i++)
         {
             var ink = text.Block.InkOf(i);
-            lines[i] = OnScreen(text, text.Rect.LocalMin + ink.Min, text.Rect.LocalMin + ink.Max);
+            lines[i] = OnScreen(text.Rect, text.Rect.LocalMin + ink.Min, text.Rect.LocalMin + ink.Max);
         }
         return lines;
     }
 
-    public static Bounds Of(Widget widget) => OnScreen(widget, widget.Rect.LocalMin, widget.Rect.LocalMin + widget.Rect.Size);
+    public static Bounds Of(UiRect rect) => OnScreen(rect, rect.LocalMin, rect.LocalMin + rect.Size);
 
     public static Bounds Shared(Bounds one, Bounds other) => new(Vector2.Max(one.Min, other.Min), Vector2.Min(one.Max, other.Max));
 
-    private static Bounds OnScreen(Widget widget, Vector2 min, Vector2 max)
+    private static Bounds OnScreen(UiRect rect, Vector2 min, Vector2 max)
     {
-        var area = Bounds.Of(min, max, widget.Rect.WorldMatrix);
-        return widget.Canvas?.Space == CanvasSpace.World && Camera.Main is { } camera
+        var area = Bounds.Of(min, max, rect.WorldMatrix);
+        return rect.Object.GetInParents<Canvas>()?.Space == CanvasSpace.World && Camera.Main is { } camera
             ? new Bounds(camera.WorldToScreen(area.Min), camera.WorldToScreen(area.Max))
             : area;
     }

@@ -50,7 +50,7 @@ internal sealed class Looks(World world, Action<string> tell)
         if (alpha < Faintest)
             return;
         if (branch.Get<ScrollView>() is { } view)
-            (window, isScrolled) = (Ink.Shared(window, Ink.Of(view)), true);
+            (window, isScrolled) = (Ink.Shared(window, Ink.Of(view.Rect)), true);
         foreach (var component in branch.Components)
         {
             if (component is Text { IsWorking: true } text && text.Alpha * alpha > Faintest && branch.GetInParents<TextField>() == null)
@@ -80,7 +80,7 @@ internal sealed class Looks(World world, Action<string> tell)
     /// <summary>What fills the screen and is seen or takes all touches begins a new sheet: nobody reads on below it.</summary>
     private void Add(Widget widget, float alpha, Bounds window)
     {
-        var area = Ink.Of(widget);
+        var area = Ink.Of(widget.Rect);
         if (Holds(area, Screen, Vector2.One) && (alpha > Faintest || widget.TakesTouch))
             sheet++;
         else if (alpha > 1 - Faintest && widget is RoundBox or Image { Sprite: null })
@@ -94,7 +94,9 @@ internal sealed class Looks(World world, Action<string> tell)
         var name = NameOf(line.Text);
         if (!line.IsScrolled && !Holds(Screen, line.Ink, most))
             Tell($"{name} leaves the window");
-        if (FindPaper(line) is { } paper && !Holds(Ink.Of(paper), line.Ink, most))
+        if (line.Text.Object.GetInParents<ClipArea>() is { } frame && !Holds(Ink.Of(frame.Object.Rect), line.Ink, most))
+            Tell($"{name} is cut off");
+        if (FindPaper(line) is { } paper && !Holds(Ink.Of(paper.Rect), line.Ink, most))
             Tell($"{name} leaves \"{paper.Object.Name}\"");
         for (var i = line.CoversBefore; i < covers.Count; i++)
         {
@@ -115,7 +117,7 @@ internal sealed class Looks(World world, Action<string> tell)
     {
         for (var at = line.Text.Object.Parent; at != null && at.Get<ScrollView>() == null; at = at.Parent)
         {
-            if (at.Get<RoundBox>() is { } box && Ink.Of(box).Contains(line.Ink.Center))
+            if (at.Get<RoundBox>() is { } box && Ink.Of(box.Rect).Contains(line.Ink.Center))
                 return box;
         }
         return null;

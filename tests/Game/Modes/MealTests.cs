@@ -201,6 +201,20 @@ public sealed class MealTests : IDisposable
         Assert.Single(DataTransaction.Instance!.foodsWon);
     }
 
+    [Fact]
+    public void ALostSongBeforeTheMealKeepsNobodyFromAnother()
+    {
+        DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+        SitDown(isBot: false);
+        game.Press("pause");
+        game.Run(0.2);
+        game.Press("GET UP");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
+        game.Run(1);
+        game.Press("REPLAY");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_FOOD);
+    }
+
     private bool ShowsLine(string start) => game.World.FindAll<Text>().Exists(text => text.Content.StartsWith(start, StringComparison.Ordinal));
 
     private void SitDown(bool isBot)

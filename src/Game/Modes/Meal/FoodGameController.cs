@@ -45,7 +45,8 @@ public sealed partial class FoodGameController : GameController
     /// <summary>Lays the table. The song that led here is not played.</summary>
     public override void initGame(Song song)
     {
-        DataTransaction.Instance!.totalDisk = 0;
+        // Whoever gets up before the first song has nothing else to report, and the song before the meal may be lost.
+        (DataTransaction.Instance!.gameResult, DataTransaction.Instance.totalDisk) = (MatchOutcome.WIN, 0);
         DataTransaction.Instance.foodsWon.Clear();
         LoadLayoutConstants();
         // Between songs the empty table is the stage.
