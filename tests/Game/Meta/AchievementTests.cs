@@ -79,10 +79,12 @@ public sealed class AchievementTests : IDisposable
             morning.Run(4);
             morning.Press("THANKS!");
         }
-        using var noon = new GameDriver(folder);
-        noon.GoTo(SceneController.SCENE_MODE_SELECT);
-        noon.Run(5);
-        Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.HasUntold);
+        using (var noon = new GameDriver(folder))
+        {
+            noon.GoTo(SceneController.SCENE_MODE_SELECT);
+            noon.Run(5);
+            Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.HasUntold);
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -90,13 +90,15 @@ public sealed class RewardTests : IDisposable
             RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1) { specialRewardId = "shadow-theatre" });
             Assert.Equal((coins + 100, true), (PlayerProgressPrefs.GetCoins(), PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "shadow-theatre")));
         }
-        using var morning = new GameDriver(folder);
-        morning.GoTo(SceneController.SCENE_MODE_SELECT);
-        morning.Run(0.5);
-        var box = RewardSystem.ins!.rewardReceivedPopup;
-        Assert.Equal(("Gingerbread", "You have it already, so here are 100 coins."), (box.rewardText.Content, box.useText.Content));
-        morning.Press("THANKS!");
-        Assert.Equal("Shadow Theatre", box.rewardText.Content);
+        using (var morning = new GameDriver(folder))
+        {
+            morning.GoTo(SceneController.SCENE_MODE_SELECT);
+            morning.Run(0.5);
+            var box = RewardSystem.ins!.rewardReceivedPopup;
+            Assert.Equal(("Gingerbread", "You have it already, so here are 100 coins."), (box.rewardText.Content, box.useText.Content));
+            morning.Press("THANKS!");
+            Assert.Equal("Shadow Theatre", box.rewardText.Content);
+        }
         Directory.Delete(folder, recursive: true);
     }
 
