@@ -60,6 +60,24 @@ public sealed class BoostTests : IDisposable
         Assert.Equal(1, FullHealth(game.Play("quillop")));
     }
 
+    [Fact]
+    public void WhatWasPaidForIsThereTheNextEvening()
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-test-").FullName;
+        using (var evening = new GameDriver(folder))
+        {
+            TakenBoosts.Add(BoostType.Health);
+            TakenBoosts.Add(BoostType.GhostTap);
+            TakenBoosts.Switch(BoostType.GhostTap);
+        }
+        using (var next = new GameDriver(folder))
+        {
+            Assert.Equal((2, true), (FullHealth(next.Play("quillop")), TakenBoosts.Has(BoostType.GhostTap)));
+            Assert.False(TakenBoosts.Has(BoostType.Health) || TakenBoosts.IsOn(BoostType.GhostTap));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Two who play against each other would gain the same.</summary>
     [Theory]
     [InlineData(SceneController.SCENE_LEVEL_SELECT, "faster, more points")]

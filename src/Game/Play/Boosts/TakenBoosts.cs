@@ -2,24 +2,33 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Boosts;
 
-/// <summary>The boosts that the player has paid for with a break. They wait until a song begins with them, and can be off meanwhile.</summary>
+/// <summary>The boosts that the player has paid for with a break. They wait until a song begins with them, on whatever evening, and can be off meanwhile.</summary>
 public static class TakenBoosts
 {
-    private static Dictionary<BoostType, bool> Switches => World.Current.State<State>().Switches;
+    private const int On = 1;
+    private const int Off = 2;
 
-    public static bool Has(BoostType type) => Switches.ContainsKey(type);
+    private static readonly BoostType[] types = Enum.GetValues<BoostType>();
 
-    public static bool IsOn(BoostType type) => Switches.GetValueOrDefault(type);
+    private static KeyValueStore Store => World.Current.Store;
 
-    public static void Add(BoostType type) => Switches[type] = true;
+    public static bool Has(BoostType type) => Store.GetInt(KeyOf(type)) > 0;
 
-    public static void Switch(BoostType type) => Switches[type] = !Switches[type];
+    public static bool IsOn(BoostType type) => Store.GetInt(KeyOf(type)) == On;
+
+    public static void Add(BoostType type)
+    {
+        Store.SetInt(KeyOf(type), On);
+        Store.Save();
+    }
+
+    public static void Switch(BoostType type) => Store.SetInt(KeyOf(type), IsOn(type) ? Off : On);
 
     /// <summary>The play that loads gets those that are on and that it has a use for.</summary>
     public static void JoinPlay()
     {
         var level = LevelController.ins!;
-        var joining = Switches.Keys.Where(type => Switches[type] && level.HasBoost(type));
+        var joining = types.Where(type => IsOn(type) && level.HasBoost(type));
         level.Choice = level.Choice with { Boosts = [.. level.Choice.Boosts.Union(joining)] };
     }
 
@@ -27,11 +36,8 @@ public static class TakenBoosts
     public static void BeginSong()
     {
         foreach (var type in LevelController.ins!.Choice.Boosts)
-            Switches.Remove(type);
+            Store.SetInt(KeyOf(type), 0);
     }
 
-    private sealed class State
-    {
-        public Dictionary<BoostType, bool> Switches { get; } = [];
-    }
+    private static string KeyOf(BoostType type) => $"boost-{type}";
 }
