@@ -141,18 +141,8 @@ public static partial class PlayerProgressPrefs
     /// <summary>Keeps the offset that the debug list has set; nothing reads it back.</summary>
     public static void SetDebugOffsetTime(string ticks) => Store.SetString("debug-offset-time", ticks);
 
-    // Older keys. The two tables differ, and so do the saved games.
-
-    public static string GetLegacySongKey(GameMode mode, string songId) => mode switch
-    {
-        GameMode.BounderFreePlay => GameStatic.MakeKeyForBounderMode(songId),
-        GameMode.FreePlayShottingGame => GameStatic.MakeKeyForShottingGameMode(songId),
-        GameMode.CharacterTest => GameStatic.MakeKeyForCharacterTestMode(songId, ""),
-        GameMode.TwoDuelist => GameStatic.MakeKeyForTwoDuelistMode(songId),
-        _ => songId,
-    };
-
-    public static string GetModeKeyPrefix(GameMode mode, string id) => mode switch
+    /// <summary>Under which older games kept a high score.</summary>
+    private static string GetModeKeyPrefix(GameMode mode, string id) => mode switch
     {
         GameMode.BounderFreePlay or GameMode.TwoDuelist => GameStatic.PREFIX_TWO_DUELIST + id,
         GameMode.FreePlayShottingGame => GameStatic.PREFIX_SHOTTING_GAME + id,

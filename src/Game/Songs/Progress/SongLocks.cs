@@ -58,24 +58,17 @@ public static class SongLocks
     /// <summary>The highest number that is kept for a song itself, under any key that it has ever had.</summary>
     private static int FindInSongKeys(string key, string id)
     {
-        var highest = Math.Max(Store.GetInt($"{key}{id}"), FindInModes(key, "_", id));
-        foreach (var mode in modes)
-            highest = Math.Max(highest, Store.GetInt($"{key}{PlayerProgressPrefs.GetLegacySongKey(mode, id)}"));
+        List<string> names =
+        [
+            id, GameStatic.MakeKeyForBounderMode(id), GameStatic.MakeKeyForShottingGameMode(id), GameStatic.MakeKeyForTwoDuelistMode(id),
+            GameStatic.MakeKeyForCharacterTestMode(id, ""), .. modes.Select(mode => $"{mode}_{id}"),
+        ];
         foreach (var singer in CharacterConfig.Load().characterData)
-        {
-            highest = Math.Max(highest, Store.GetInt($"{key}{GameMode.CharacterTest}_{singer.characterID}_{id}"));
-            highest = Math.Max(highest, Store.GetInt(key + GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID)));
-        }
-        return highest;
+            names.AddRange([$"{GameMode.CharacterTest}_{singer.characterID}_{id}", GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID)]);
+        return names.Max(name => Store.GetInt(key + name));
     }
 
-    private static int FindInModes(string before, string between, string id)
-    {
-        var highest = 0;
-        foreach (var mode in modes)
-            highest = Math.Max(highest, Store.GetInt($"{before}{mode}{between}{id}"));
-        return highest;
-    }
+    private static int FindInModes(string before, string between, string id) => modes.Max(mode => Store.GetInt($"{before}{mode}{between}{id}"));
 
     private static void Keep(string key, int value)
     {
