@@ -78,6 +78,19 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal((WareOffer.Price, 199), (shelf.GetOffer(shelf.Wares[2]), PlayerProgressPrefs.GetCoins()));
     }
 
+    /// <summary>A break begins a frame after the press, and the way back may be pressed in between.</summary>
+    [Fact]
+    public void ABreakGivesWhatWasPressedThoughTheShelfIsClosed()
+    {
+        var shelf = Open("");
+        shelf.OnCellClick(shelf.Wares[1]);
+        shelf.OnPress();
+        game.Press("left");
+        game.Run(((LocalAds)game.World.Services.Ads).BreakSeconds + 0.5);
+        Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("", shelf.Wares[1].Id));
+        Faults.None(game.Errors);
+    }
+
     /// <summary>The tab of another role is open by the time that the break begins.</summary>
     [Fact]
     public void ABreakGivesWhatWasPressedWhateverTabIsOpenThen()

@@ -126,6 +126,21 @@ public sealed class PlayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ASettingChangedDuringATalkShowsNothingOfThePlay()
+    {
+        LevelController.ins!.StartGame(GameDriver.Choose("tutorial", GameMode.StoryMode));
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => game.Shows("SKIP"));
+        Assert.False(Play.healthBar.Object.IsActive);
+        PressBack();
+        game.World.Find<PauseSettings>()!.time.IsOn = false;
+        Assert.False(Play.healthBar.Object.IsActive);
+        game.Press("CONTINUE");
+        game.AwaitPlay();
+        Assert.True(Play.healthBar.Object.IsActive);
+    }
+
+    [Fact]
     public void ASongOffersTwoRevivalsAndThenItsResult()
     {
         GoTo(Moment.Song);

@@ -187,7 +187,8 @@ public abstract class WareSelect : Component
         UseCell(ware);
         World.Store.Save();
         World.Services.Analytics.SendDesign($"Game:{ReportName}Unlock:{ware.Id}");
-        if (ware == Current)
+        // The player may have closed the shelf before the break began.
+        if (ware == Current && Object.IsActive)
             SelectCell(ware);
     }
 }

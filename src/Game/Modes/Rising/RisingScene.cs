@@ -18,6 +18,9 @@ public class RisingScene : PlayScene
     /// <summary>Below the buttons, where the first song has taught to look.</summary>
     private static readonly Vector2 HintPlace = new(0, -4.75f);
 
+    /// <summary>Below the line of which it speaks: a challenge has its promises below the buttons.</summary>
+    private static readonly Vector2 HintPlaceInChallenge = new(0, 2.65f);
+
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<DTUGameController>(setUp);
 
     protected override void BuildField(GameController play)
@@ -29,6 +32,6 @@ public class RisingScene : PlayScene
         LaneGroundArt.AddFade(
             play.laneGround.Object, new(0, VeilBottom), new(LaneGroundArt.FullWidth, VeilTop - VeilBottom), LaneGroundArt.Shade, DrawingOrders.KeyNames - 1);
         LaneGroundArt.AddWays(play.laneGround.Object, LaneCenters);
-        FirstHint.BuildIfNeeded("is_rising_known", "Press when the note is at the top.", HintPlace, TextAlign.Center);
+        FirstHint.BuildIfNeeded("is_rising_known", "Press when the note is at the top.", Extend == null ? HintPlace : HintPlaceInChallenge, TextAlign.Center);
     }
 }

@@ -30,6 +30,9 @@ public class GameUI : Component
 
     private Routine? countdown;
 
+    /// <summary>What the stage plays has the screen for itself.</summary>
+    private bool isCleared;
+
     private GameController Play => GameController.THIS!;
 
     /// <summary>Writes the score line anew.</summary>
@@ -62,6 +65,7 @@ public class GameUI : Component
     /// <summary>Clears the screen for what the stage plays before or after the song.</summary>
     public void StartAnimation()
     {
+        isCleared = true;
         gButtonSkip.SetActive(true);
         textInfo.Object.SetActive(false);
         foreach (var part in listStartGame)
@@ -72,6 +76,7 @@ public class GameUI : Component
     /// <summary>Brings the play's screen back.</summary>
     public void EndAnimation()
     {
+        isCleared = false;
         gButtonSkip.SetActive(false);
         ApplyHudVisibility();
         Play.ShowPlayField();
@@ -173,6 +178,8 @@ public class GameUI : Component
 
     private void ApplyHudVisibility()
     {
+        if (isCleared)
+            return;
         foreach (var part in listStartGame)
         {
             var isVisible = part.Get<MusicTimeBar>() == null || SettingController.IsShowSongLengthStatus;
