@@ -7,7 +7,6 @@ internal static class Belongings
 {
     private static readonly (string Prefix, string Role)[] Roles = [("", "boyfriends"), ("GF-", "girlfriends"), ("OP-", "opponents")];
 
-    /// <remarks>A lost song that goes on counts, too, and a stall that is passed.</remarks>
     public static HashSet<string> Count() =>
     [
         .. LevelController.ins!.allSongs.SelectMany(CountSong),
@@ -16,8 +15,7 @@ internal static class Belongings
         .. GunsConfig.Load().listGuns.Where(static gun => GunsConfig.Load().IsOwned(gun.gunID)).Select(static gun => gun.gunID),
         .. GunsConfig.Load().listGuns.Where(static gun => GunsConfig.IsLent(gun.gunID)).Select(static gun => $"lent {gun.gunID}"),
         .. Enum.GetValues<BoostType>().Where(TakenBoosts.Has).Select(static boost => boost.ToString()),
-        $"{LevelController.ins.numRevival} ways back",
-        $"{BaseChallenge.PlayingChallenge?.Id} passed: {BaseChallenge.PlayingChallengeAchievement?.IsCompletedIn(BaseChallenge.PlayingChallenge!.Id)}",
+        .. CountPlay(),
     ];
 
     private static IEnumerable<string> CountSong(Song song)
@@ -29,6 +27,15 @@ internal static class Belongings
             yield return $"rising notes of {song.id}";
         if (song.AreOptionsUnlocked())
             yield return $"all options of {song.id}";
+    }
+
+    /// <summary>A lost song that went on, and a stall of the road that is passed.</summary>
+    private static IEnumerable<string> CountPlay()
+    {
+        if (LevelController.ins!.numRevival is > 0 and var ways)
+            yield return $"{ways} ways back";
+        if (BaseChallenge.PlayingChallenge is { } stall && BaseChallenge.PlayingChallengeAchievement?.IsCompletedIn(stall.Id) == true)
+            yield return $"past {stall.Id}";
     }
 
     private static IEnumerable<(string Prefix, string Id)> GetWares() =>

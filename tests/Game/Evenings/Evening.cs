@@ -63,7 +63,7 @@ internal sealed class Evening(int seed) : IDisposable
     private static void BeAnOldHand()
     {
         LevelController.UnlockWeek(LevelController.ins!.GetMaxWeek());
-        PlayerProgressPrefs.SetCoins(5000);
+        PlayerProgressPrefs.SetCoins(99_999);
     }
 
     /// <summary>An old hand goes to any mode's songs, so that each mode has its evenings.</summary>

@@ -25,7 +25,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private readonly Dictionary<string, int> partsByScene = [];
     private readonly Dictionary<string, int> looks = [];
     private readonly Dues dues = new(game.World, tell);
-    private readonly Looks looksOfTexts = new(game.World, tell);
+    private readonly Looks texts = new(game.World, tell);
     private float? lastSongTime;
     private double sinceChange;
     private double sinceLook;
@@ -70,7 +70,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         sinceLook = 0;
         dues.CountBelongings();
         LookAtPicture();
-        looksOfTexts.Look();
+        texts.Look();
         if (sinceChange < Settling || SceneController.ins is not { IsPlay: false, isSwitchingScene: false })
             return;
         Expect(game.World.Clock.Scale == 1, "time runs at its usual speed");

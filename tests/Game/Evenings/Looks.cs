@@ -113,11 +113,11 @@ internal sealed class Looks(World world, Action<string> tell)
     }
 
     /// <summary>A caption beside its button stands on what lies below both.</summary>
-    private static RoundBox? FindPaper(Line line)
+    private static Widget? FindPaper(Line line)
     {
         for (var at = line.Text.Object.Parent; at != null && at.Get<ScrollView>() == null; at = at.Parent)
         {
-            if (at.Get<RoundBox>() is { } box && Ink.Of(box.Rect).Contains(line.Ink.Center))
+            if ((at.Get<RoundBox>() ?? (Widget?)at.Get<Image>()) is { Alpha: > Faintest } box && Ink.Of(box.Rect).Contains(line.Ink.Center))
                 return box;
         }
         return null;
