@@ -36,7 +36,7 @@ internal sealed class SongRows : Component, IListSource
         }));
         locked = World.Scenes.BuildTemplate(() => BuildRow(CardKind.Locked, card =>
         {
-            Paper.SmallPill(card, "x3", PillKind.Again, "cupSign").Rect.Place(new(1, 0), new(-339, 94), new(190, 124));
+            Paper.SmallPill(card, "×3", PillKind.Again, "cupSign").Rect.Place(new(1, 0), new(-339, 94), new(190, 124));
             Paper.SmallPill(card, "100", PillKind.Earned, "coin").Rect.Place(new(1, 0), new(-138, 94), new(188, 124));
         }));
         List.Source = this;

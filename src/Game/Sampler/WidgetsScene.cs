@@ -62,7 +62,7 @@ public sealed class WidgetsScene : Scene
         });
         AddRow(column, 124, row =>
         {
-            Paper.SmallPill(row, "x3", PillKind.Again, "cupSign");
+            Paper.SmallPill(row, "×3", PillKind.Again, "cupSign");
             Paper.SmallPill(row, "100", PillKind.Earned, "coin");
             Paper.SmallPill(row, "Locked", PillKind.Locked);
             Paper.SmallPill(row, "Off", PillKind.Onward).Interactable = false;

@@ -48,7 +48,7 @@ public sealed class BoostTests : IDisposable
         var row = BoostItemUI.Build(Canvas.Make("page"), GameMode.FreePlay).Object;
         game.Run(0.1);
         var health = row.GetInChildren<BoostItem>(includeInactive: true)!;
-        Assert.Equal("x2", health.txtInfo!.Content);
+        Assert.Equal("×2", health.txtInfo!.Content);
         health.OnBtnClick();
         game.Run(Breaks.BreakSeconds + 0.5);
         Breaks.Available.Clear();

@@ -151,6 +151,14 @@ public sealed class ResultTests
         Assert.True(room > 0 && sheet.Children.Count == 5);
     }
 
+    /// <summary>The lamp that a play can use up would shine through the headline.</summary>
+    [Fact]
+    public void WhatAStageCountsIsGoneAfterThePlay()
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay, static () => LevelController.ins!.Choice = GameDriver.Choose("moth-to-a-lamp"));
+        Assert.DoesNotContain(game.World.FindAll<Text>(), static text => text.Object.IsActive && text.Content == "light left");
+    }
+
     /// <summary>A marionette and a singer of pictures, on either side.</summary>
     [Theory]
     [InlineData(MatchOutcome.WIN, false, "Hey", "Hey")]

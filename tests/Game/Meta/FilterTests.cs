@@ -33,7 +33,7 @@ public sealed class FilterTests : IDisposable
         var play = new MatchRecorder { missCount = 1, accuracy = 93.25f, score = 35120, rating = 4 };
         Check(MissesBelow(3), "Fewer than 3 misses", "<color=#00FF00>Misses < 3: 1</color>");
         Check(NoMiss, "No miss", "<color=#FF0000>Misses = 0: 1</color>");
-        Check(ScoreAbove(50000), "Score above 50000", "<color=#FF0000>Score > 50000: 35120</color>");
+        Check(ScoreAbove(50000), "Score above 50,000", "<color=#FF0000>Score > 50,000: 35,120</color>", "<color=#FF0000>Score > 50,000: 35120</color>");
         Check(AccuracyAbove(90), "Accuracy above 90 %", "<color=#00FF00>Accuracy > 90 %: 93.25 %</color>", "<color=#00FF00>Accuracy > 90: 93.25</color>");
         Check(Among(2.5f), "In the top 2.5 %", "<color=#FF0000>Top 2.5 %</color>");
         Check(Among(4), "In the top 4 %", "<color=#FF0000>Top 4 %</color>", "<color=#00FF00>Top 4 %</color>");

@@ -57,9 +57,9 @@ public sealed class DuelTests
     {
         using var game = new GameDriver();
         game.Play("quillop", GameMode.TwoDuelist);
-        var ratios = game.World.FindAll<Text>().FindAll(static text => text.Content.StartsWith("Score x", StringComparison.Ordinal));
+        var ratios = game.World.FindAll<Text>().FindAll(static text => text.Content.StartsWith("Score ×", StringComparison.Ordinal));
         Assert.Equal(2, ratios.Count);
-        Assert.All(ratios, static ratio => Assert.Matches(@"^Score x[01]\.[0-9]+\n", ratio.Content));
+        Assert.All(ratios, static ratio => Assert.Matches(@"^Score ×[01]\.[0-9]+\n", ratio.Content));
     }
 
     [Fact]

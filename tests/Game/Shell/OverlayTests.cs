@@ -11,12 +11,12 @@ public class OverlayTests
     {
         var overlay = SceneLoading.Instance;
         overlay.StartLoading();
-        Assert.Equal("0%", overlay.loadingText.Content);
+        Assert.Equal("0 %", overlay.loadingText.Content);
         Run(10);
-        Assert.Equal("99%", overlay.loadingText.Content);
+        Assert.Equal("99 %", overlay.loadingText.Content);
         overlay.EndLoading();
         Run(0.1);
-        Assert.Equal("100%", overlay.loadingText.Content);
+        Assert.Equal("100 %", overlay.loadingText.Content);
         Assert.True(overlay.bg.IsActive);
         Run(0.2);
         Assert.False(overlay.bg.IsActive || overlay.content.IsActive);
@@ -28,15 +28,15 @@ public class OverlayTests
         world.Clock.Scale = 0;
         var overlay = SceneLoading.Instance;
         overlay.StartLoading();
-        overlay.ShowCustomLoadingText("Downloading data...42%");
+        overlay.ShowCustomLoadingText("Loading… 42 %");
         Run(0.1);
-        Assert.Equal("Downloading data...42%", overlay.loadingText.Content);
+        Assert.Equal("Loading… 42 %", overlay.loadingText.Content);
         overlay.EndLoading();
         overlay.StartLoading();
         // The percentage creeps by chance; by now it has arrived for sure.
         Run(8);
         Assert.True(overlay.bg.IsActive);
-        Assert.Equal("99%", overlay.loadingText.Content);
+        Assert.Equal("99 %", overlay.loadingText.Content);
         Assert.Equal(1, overlay.panels.Alpha);
     }
 

@@ -62,7 +62,7 @@ public sealed class BoostItem : Component
 
     protected override void OnEnable() => ShowState();
 
-    private static string Factor(float rate) => $"x{rate}";
+    private static string Factor(float rate) => $"×{rate}";
 
     /// <summary>The flag tells the truth, whatever became of the last break.</summary>
     private void ShowState()

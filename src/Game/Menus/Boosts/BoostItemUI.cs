@@ -6,7 +6,7 @@ namespace Quadrille.Game.Menus.Boosts;
 /// <summary>The boosts that a play can have. Where a singer is tested there is nothing to boost.</summary>
 public sealed class BoostItemUI : Component
 {
-    private const float PictureSize = 92;
+    private const float PictureSize = 84;
 
     private static readonly Vector2 ItemSize = new(406, 118);
 
@@ -41,11 +41,11 @@ public sealed class BoostItemUI : Component
         holder.Rect.Size = ItemSize;
         Paper.AddBox(holder, PaperColors.Lilac, 5).Radius = 36;
         var icon = holder.Child("icon").Add<Image>(image => (image.Sprite, image.KeepAspect) = (grid.World.Content.GetSprite($"pictures/rewards#{picture}"), true));
-        icon.Rect.Place(new(0, 0.5f), new(60, 0), new(PictureSize));
-        AddLine(holder, name, 38, PaperColors.Ink, TextAlign.Left).Rect.Fill(112, 56, 74, 12);
-        AddLine(holder, effect, 32, PaperColors.Mauve, TextAlign.Left).Rect.Fill(112, 14, 22, 60);
+        icon.Rect.Place(new(0, 0.5f), new(56, 0), new(PictureSize));
+        AddLine(holder, name, 38, PaperColors.Ink, TextAlign.Left).Rect.Fill(102, 56, 74, 12);
+        AddLine(holder, effect, 32, PaperColors.Mauve, TextAlign.Left).Rect.Fill(102, 14, 30, 60);
         var factor = AddLine(holder, "", 38, PaperColors.Ink, TextAlign.Right);
-        factor.Rect.Fill(112, 56, 74, 12);
+        factor.Rect.Fill(102, 56, 74, 12);
         var cup = Paper.Icon(holder, "cupSign", 48, PaperColors.Ink);
         cup.Rect.Place(Vector2.One, new(-38, -36), new(48));
         var ring = holder.Child("switch", static ring => ring.Add<RoundBox>(static box => (box.Color, box.Outline) = (PaperColors.Paper, new Outline(PaperColors.Ink, 4))));

@@ -25,6 +25,8 @@ public class GameResultScene : MenuScene
             base.BuildBackdrop();
             return;
         }
+        // What a stage counts belongs to the play.
+        stage.Object.GetInChildren<PlayerHealth2>(includeInactive: true)?.Object.SetActive(false);
         ShowMood(stage);
         MenuCamera.Build(isWide: true);
         MenuBackdrop.AddShade(0.25f);

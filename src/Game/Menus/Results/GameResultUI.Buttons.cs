@@ -57,7 +57,7 @@ public partial class GameResultUI
         btnHome.SetActive(IsFreePlay || !won);
         btnReplay.SetActive(IsFreePlay ? Level.GetCurrentSong().IsUnlocked() : !won);
         btnUnlockAndReplay.SetActive(IsFreePlay && !Level.GetCurrentSong().IsUnlocked());
-        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
+        txtNumAdsRemainCurrentSong.Content = "×" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
 
         var next = IsFreePlay ? Level.GetNextSong() : null;
         var canGoOn = won && !(IsFreePlay && Level.isCustomSong);
@@ -67,7 +67,7 @@ public partial class GameResultUI
         btnUnlockByCoinAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_COIN);
         if (next == null)
             return;
-        txtNumAdsRemainNextSong.Content = "x" + SongUnlock.GetMissingBreaks(next);
+        txtNumAdsRemainNextSong.Content = "×" + SongUnlock.GetMissingBreaks(next);
         txtNumCoinNeedNextSong.Content = next.GetCoinPrice().ToString();
     }
 

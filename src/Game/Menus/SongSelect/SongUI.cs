@@ -80,7 +80,7 @@ public partial class SongUI : Component
         unlockButton.SetActive(opensByAds);
         unlockByCoinObject.SetActive(opensByCoins);
         if (opensByAds)
-            numAdsRemainText.SetText($"x{SongUnlock.GetMissingBreaks(song)}");
+            numAdsRemainText.SetText($"×{SongUnlock.GetMissingBreaks(song)}");
         if (opensByCoins)
             numCoinNeedText.SetNumber(song.GetCoinPrice());
     }

@@ -5,7 +5,7 @@ public abstract class CountFilter : FigureFilter
 {
     public CompareMode compareModes = CompareMode.LESS_THAN;
 
-    public override string LiveRule => $"{Word} {GeneralUtils.CompareSymbol(compareModes)} {Limit}";
+    public override string LiveRule => $"{Word} {GeneralUtils.CompareSymbol(compareModes)} {ScoreFormat.FormatNumber(Limit)}";
 
     public override string Description => compareModes switch
     {
@@ -33,6 +33,8 @@ public abstract class CountFilter : FigureFilter
     };
 
     public override float GetFigure(MatchRecorder matchRecorder) => Count(matchRecorder);
+
+    public override string Write(float figure) => ScoreFormat.FormatNumber(figure);
 
     protected override bool Judge(MatchRecorder record) => GeneralUtils.Compare(compareModes, Count(record), Limit);
 }
@@ -101,9 +103,9 @@ public sealed class ScoreFilter : CountFilter
 
     public override string Description => compareModes switch
     {
-        CompareMode.LESS_THAN => $"Score below {score}",
-        CompareMode.MORE_THAN => $"Score above {score}",
-        _ => $"Score of {score}",
+        CompareMode.LESS_THAN => $"Score below {ScoreFormat.FormatNumber(score)}",
+        CompareMode.MORE_THAN => $"Score above {ScoreFormat.FormatNumber(score)}",
+        _ => $"Score of {ScoreFormat.FormatNumber(score)}",
     };
 
     protected override string Word => "Score";

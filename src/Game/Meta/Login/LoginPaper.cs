@@ -39,7 +39,7 @@ public static class LoginPaper
             popup.onHide = onHide;
             // The lights around the last day need its place.
             var promise = Paper.Text(sheet, "A lantern shines each day you come by: press it.", 36, PaperColors.Paper);
-            promise.Rect.Place(new(0.5f, 0), new(0, 58), new(940, 50));
+            promise.Rect.Place(new(0.5f, 0), new(0, 54), new(940, 50));
             popup.promise = promise.Object;
         });
         Paper.RoundButton(sheet, "close", popup.Hide).Rect.Place(Vector2.One, new(-40, -56), new(132));
@@ -85,7 +85,7 @@ public static class LoginPaper
     {
         var prize = cell.Child("prize").Add<Image>(static image => image.KeepAspect = true);
         prize.Rect.Pivot = new(0.5f, 1);
-        prize.Rect.Place(new(0.5f), new(0, isWholeFigure ? 34 : 0), isWholeFigure ? new(380, 384) : new(176));
+        prize.Rect.Place(new(0.5f), new(0, isWholeFigure ? 34 : 0), isWholeFigure ? new(350, 354) : new(176));
         return prize;
     }
 

@@ -23,7 +23,7 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
     /// <param name="isAtTop">The mode has something of its own below the lanes.</param>
     public static void AddTo(GameController play, bool isAtTop)
     {
-        var board = play.HasLanes ? MakeBoard(isAtTop ? HeightAtTop : HeightOnLanes) : MakeOverlay();
+        var board = play.HasLanes ? MakeBoard(isAtTop ? HeightAtTop : HeightOnLanes, play.isNoteDownToUp) : MakeOverlay();
         board.Add<ChallengeGameLiveUpdate>(live =>
         {
             live.play = play;
@@ -44,14 +44,14 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         Show();
     }
 
-    /// <summary>On lanes the tickets lie under the notes.</summary>
-    private static SceneObject MakeBoard(float height)
+    /// <summary>On lanes the tickets lie under the notes, but over the veil on those that have yet to rise.</summary>
+    private static SceneObject MakeBoard(float height, bool isOverVeil)
     {
         var board = new SceneObject("promises", isWidget: true);
         board.Transform.LocalPosition = new(0, height, 0);
         board.Transform.LocalScale = new(1 / UnitsPerWorldUnit);
         board.Rect.Size = new(1080, 200);
-        board.Add<Canvas>(static canvas => (canvas.Space, canvas.Order) = (CanvasSpace.World, DrawingOrders.LaneMarkers - 1));
+        board.Add<Canvas>(canvas => (canvas.Space, canvas.Order) = (CanvasSpace.World, isOverVeil ? DrawingOrders.KeyNames : DrawingOrders.LaneMarkers - 1));
         return board;
     }
 

@@ -198,7 +198,7 @@ public sealed class PromiseTicket : Component
         if (float.IsNaN(figure))
             return;
         if (lines[index] is CountFilter)
-            values[index].SetNumber((int)figure);
+            values[index].SetText($"{(int)figure:#,##0}");
         else
             values[index].Content = lines[index].Write(figure);
         if (isFirst)

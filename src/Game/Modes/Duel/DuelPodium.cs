@@ -66,14 +66,14 @@ internal sealed class DuelPodium
     {
         face = block.Add<RoundBox>(static box => (box.Color, box.Radius) = (PaperColors.Panel, 36));
         var head = block.Child("icon");
-        head.Rect.Place(new(0.5f, 1), new(-76, -125), new(190));
+        head.Rect.Place(new(0.5f, 1), new(-76, -112), new(172));
         icon = head.Add<Image>(static image => image.KeepAspect = true);
         tag = Paper.Text(block, "", 92);
         tag.Font = Fonts.Title;
-        tag.Rect.Place(new(0.5f, 1), new(112, -125), new(180, 130));
+        tag.Rect.Place(new(0.5f, 1), new(112, -112), new(180, 130));
         numbers = Paper.Text(block, "", 54);
         numbers.Block.LineSpacing = 1.04f;
-        numbers.Rect.Place(new(0.5f, 0), new(0, 264), new(Width - 40, 460));
+        numbers.Rect.Place(new(0.5f, 0), new(0, 256), new(Width - 40, 460));
     }
 
     /// <summary>Cheers on and on, in a light of its own and under confetti.</summary>

@@ -17,7 +17,7 @@ public sealed class TwoDuelistGameResult : GameResultUI
         var isOpen = Level.GetCurrentSong().IsUnlocked();
         btnReplay.SetActive(isOpen);
         btnUnlockAndReplay.SetActive(!isOpen);
-        txtNumAdsRemainCurrentSong.Content = "x" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
+        txtNumAdsRemainCurrentSong.Content = "×" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
     }
 
     protected override IEnumerator UpdateInfo()

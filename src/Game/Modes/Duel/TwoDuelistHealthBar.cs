@@ -51,7 +51,7 @@ public sealed class TwoDuelistHealthBar : HealthBar
         upperRatio.SetText(Explain(duel.Upper, duel.Lower));
 
         static string Explain(DuelPlayerStats own, DuelPlayerStats other) =>
-            $"Score x{own.ScoreRatio:0.##}\n{own.NoteCount} notes against {other.NoteCount}";
+            $"Score ×{own.ScoreRatio:0.##}\n{own.NoteCount} notes against {other.NoteCount}";
     }
 
     public void UpdateBar(DuelMatchResult duel)

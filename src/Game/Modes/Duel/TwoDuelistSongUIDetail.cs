@@ -93,8 +93,8 @@ public sealed class TwoDuelistSongUIDetail : Component
         var balance = new DuelNoteBalance(chart, rules: null, MusicController.TimeRange(song, choice), choice.IsSwapped ^ song.isDataSwap);
         numNotesText1.SetText($"{balance.firstNoteCount} Notes");
         numNotesText2.SetText($"{balance.secondNoteCount} Notes");
-        scoreRatioText1.SetText($"Score x{balance.firstScoreRatio:0.##}");
-        scoreRatioText2.SetText($"Score x{balance.secondScoreRatio:0.##}");
+        scoreRatioText1.SetText($"Score ×{balance.firstScoreRatio:0.##}");
+        scoreRatioText2.SetText($"Score ×{balance.secondScoreRatio:0.##}");
     }
 
     private IEnumerator RandomSelectRoutine()

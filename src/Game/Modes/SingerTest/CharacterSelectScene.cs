@@ -78,7 +78,7 @@ public sealed class CharacterSelectScene : MenuScene
             songs.container = canvas.Child("container", container =>
             {
                 container.Rect.Fill();
-                Paper.Shade(container, 0.95f);
+                Paper.Shade(container, 1);
                 var page = Paper.Page(container);
                 songs.title = Paper.Title(page, "");
                 songs.title.Rect.Place(new(0.5f, 1), new(0, -108), new(640, 130));

@@ -9,7 +9,7 @@ public abstract class LoadingOverlay : Component
 
     public Text loadingText = null!;
     public int percent;
-    public string percentSuffix = "%";
+    public string percentSuffix = " %";
 
     /// <summary>One of these, drawn sixty times a second, is added to the percentage.</summary>
     public int[] percentSteps = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 4, 5];

@@ -8,7 +8,7 @@ internal static class SettingPage
 {
     public static void Build(SceneObject canvas, Action close)
     {
-        Paper.Shade(canvas, 0.97f);
+        Paper.Shade(canvas, 1);
         var page = Paper.Page(canvas);
         Paper.Title(page, "SETTINGS").Rect.Place(new(0.5f, 1), new(0, -115), new(700, 130));
         Paper.RoundButton(page, "close", close).Rect.Place(new(1, 1), new(-95, -115), new(146));
