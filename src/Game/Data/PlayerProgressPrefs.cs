@@ -12,6 +12,7 @@ public static partial class PlayerProgressPrefs
 {
     private const string HighScoreKey = "high_score_";
     private const string LoginDateFormat = "yyyy-MM-dd";
+    private const int MostLoginDays = 9999;
 
     private static KeyValueStore Store => World.Current.Store;
 
@@ -92,7 +93,8 @@ public static partial class PlayerProgressPrefs
 
     // Daily login
 
-    public static int GetLoginDay(string campaignId) => Store.GetInt($"login-day-{campaignId}");
+    /// <summary>Days on which the player came by. A damaged count begins anew: nobody would ever reach a day again.</summary>
+    public static int GetLoginDay(string campaignId) => Store.GetInt($"login-day-{campaignId}") is >= 0 and <= MostLoginDays and var days ? days : 0;
 
     public static void SetLoginDay(string campaignId, int days) => Store.SetInt($"login-day-{campaignId}", days);
 

@@ -14,6 +14,8 @@ public sealed class LoginDaysTests : IDisposable
     [InlineData(1, 3, 4)]
     [InlineData(9, 3, 4)]
     [InlineData(-2, 3, 3)]
+    [InlineData(1, int.MinValue, 1)]
+    [InlineData(1, int.MaxValue, 1)]
     public void ADayCountsOnceAndAClockThatWasSetBackCostsNothing(int? daysSinceLastVisit, int counted, int expected)
     {
         if (daysSinceLastVisit is { } days)
