@@ -35,7 +35,8 @@ internal sealed class Looks(World world, Action<string> tell)
         covers.Clear();
         canvases.Clear();
         world.FindAll(canvases);
-        canvases.RemoveAll(static canvas => Passing.Contains(canvas.Object.Name));
+        // A pause holds still what moves with the camera.
+        canvases.RemoveAll(canvas => Passing.Contains(canvas.Object.Name) || (world.Clock.Scale <= 0 && canvas.Space == CanvasSpace.World));
         foreach (var canvas in canvases.OrderBy(static canvas => canvas.Space == CanvasSpace.Overlay).ThenBy(static canvas => canvas.Order))
             Collect(canvas.Object, canvas.Color.A, Screen, isScrolled: false);
         for (var i = 0; i < lines.Count; i++)
