@@ -146,7 +146,7 @@ public sealed class PlayDoorTests : IDisposable
             case "event":
                 Visit("MoonParade");
                 Level.eventSongData!.eventData!.GetWeekSetting(0)!.hardMode = GameDifficulty.hard;
-                game.Press("NEXT");
+                game.Press("START");
                 break;
             case "challenge":
                 Visit(SceneController.SCENE_CHALLENGE);

@@ -28,7 +28,7 @@ public sealed class EventTests : IDisposable
         {
             Open();
             Assert.Equal(week, Level.currentWeek);
-            game.Press("NEXT");
+            game.Press(week == 0 ? "START" : "NEXT");
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
             Assert.Equal((week, (GameDifficulty)week), (Level.GetCurrentSong().week, Level.gameDifficultMode));
             Level.EndSong(PlayWorth.Everything);

@@ -87,7 +87,7 @@ public sealed class DuelTests
         panel.PlaySong();
         game.RunUntil(() => GameController.THIS is { } play && play.isPlaying());
         var duel = ((TwoDuelistGameController)GameController.THIS!).duelMatchResult!;
-        Assert.Equal((panel.numNotesText1.Content, panel.numNotesText2.Content), ($"{duel.Lower.NoteCount} Notes", $"{duel.Upper.NoteCount} Notes"));
+        Assert.Equal((panel.numNotesText1.Content, panel.numNotesText2.Content), ($"{duel.Lower.NoteCount} notes", $"{duel.Upper.NoteCount} notes"));
         Assert.Equal((10, 30, true), (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom, LevelController.ins.isSwapCharacter));
     }
 

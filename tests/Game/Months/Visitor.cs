@@ -85,7 +85,7 @@ internal sealed class Visitor : IDisposable
         game.RunUntil(() => game.Scene == plan.Id);
         game.Run(0.5);
         var week = Level.currentWeek;
-        game.Press("NEXT");
+        game.Press(week == 0 ? "START" : "NEXT");
         do
             Sing($"at {plan.Name}");
         while (GoOn());

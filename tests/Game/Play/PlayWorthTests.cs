@@ -70,7 +70,7 @@ public sealed class PlayWorthTests : IDisposable
         {
             game.GoTo("MoonParade");
             game.Run(0.5);
-            game.Press("NEXT");
+            game.Press("START");
             game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
             return GameController.THIS!;
         }

@@ -18,18 +18,18 @@ public sealed class SettingHandlerTests : IDisposable
         SettingController.IsShowFPS = false;
         world.Step(0.02);
         Assert.Equal((true, false), (screen.settingSFX.isEnable, screen.settingShowFPS.isEnable));
-        Assert.Equal(("0ms", "2.7", "High"), Texts);
+        Assert.Equal(("0 ms", "2.7", "High"), Texts);
 
         screen.OnMinusDelayTime();
         screen.OnMinusDelayTime();
         screen.OnAddBounderePlayerSensitivity();
         screen.OnAddQuality();
-        Assert.Equal(("-100ms", "2.8", "Low"), Texts);
+        Assert.Equal(("-100 ms", "2.8", "Low"), Texts);
         Assert.Equal(0, world.Quality.Current);
         screen.OnMinusQuality();
         SettingController.PlayerSensitivity = 10;
         screen.OnAddBounderePlayerSensitivity();
-        Assert.Equal(("-100ms", "10", "High"), Texts);
+        Assert.Equal(("-100 ms", "10", "High"), Texts);
         SettingController.PlayerSensitivity = 0.5f;
         screen.OnMinusBounderPlayerSensitivity();
         Assert.Equal("0.5", Texts.Sensitivity);

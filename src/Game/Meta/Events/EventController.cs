@@ -10,6 +10,7 @@ public sealed class EventController : SceneController
     /// <summary>Takes the rows; the first week stands at its lower end.</summary>
     public SceneObject tListHolder = null!;
     public ScrollView scrollbar = null!;
+    public Text txtNext = null!;
 
     private static LevelController Level => LevelController.ins!;
 
@@ -102,6 +103,7 @@ public sealed class EventController : SceneController
             if (Event.GetWeekReward(week) is { Count: > 0 } rewards)
                 EventPaper.AddRewards(tListHolder).SetData(rewards);
         }
+        txtNext.Content = Level.currentWeek == 0 ? "START" : "NEXT";
     }
 
     private void ScrollToWeek()

@@ -34,6 +34,7 @@ public sealed class EventScene(EventPlan plan) : MenuScene
         controller.tListHolder.Need<LayoutGroup>().Padding = new Border(0, 50, 0, 40);
         var next = Paper.Pill(page, "NEXT", PillKind.Onward, controller.OnBtnNextClick);
         next.Rect.Place(new(0.5f, 0), new(0, 96), new(460, 160));
+        controller.txtNext = next.Object.GetInChildren<Text>(includeInactive: true)!;
         RewardSystem.Build();
     }
 

@@ -91,8 +91,8 @@ public sealed class TwoDuelistSongUIDetail : Component
         var chart = Object.GetOrAdd<LevelData>();
         chart.Init(song.id, song.GetFileId() + LevelController.GetDifficultyText(choice.Difficulty), mapData: null);
         var balance = new DuelNoteBalance(chart, rules: null, MusicController.TimeRange(song, choice), choice.IsSwapped ^ song.isDataSwap);
-        numNotesText1.SetText($"{balance.firstNoteCount} Notes");
-        numNotesText2.SetText($"{balance.secondNoteCount} Notes");
+        numNotesText1.SetText($"{balance.firstNoteCount} notes");
+        numNotesText2.SetText($"{balance.secondNoteCount} notes");
         scoreRatioText1.SetText($"Score ×{balance.firstScoreRatio:0.##}");
         scoreRatioText2.SetText($"Score ×{balance.secondScoreRatio:0.##}");
     }

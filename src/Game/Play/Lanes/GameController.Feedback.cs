@@ -72,7 +72,7 @@ public partial class GameController
         var rating = GetTouchRating(note);
         card.Count(rating);
         var late = ChartTime - (note.noteStartTime + GetNoteTimeOffset());
-        ShowRating(rating, ((int)(late * 100000) / 100f).ToString(CultureInfo.InvariantCulture) + "ms");
+        ShowRating(rating, ((int)(late * 100000) / 100f).ToString(CultureInfo.InvariantCulture) + " ms");
         return rating;
     }
 

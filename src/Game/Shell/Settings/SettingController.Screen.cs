@@ -142,7 +142,7 @@ public sealed partial class SettingController
         ShowQuality();
     }
 
-    private void ShowDelayTime() => txtDelayTime.Content = string.Create(CultureInfo.InvariantCulture, $"{timeNoteDelay}ms");
+    private void ShowDelayTime() => txtDelayTime.Content = string.Create(CultureInfo.InvariantCulture, $"{timeNoteDelay} ms");
 
     private void ShowSensitivity() => txtBounderPlayerSensitivity.Content = PlayerSensitivity.ToString(CultureInfo.InvariantCulture);
 
