@@ -161,7 +161,7 @@ public sealed class ListSongController : Component, IListSource
         informText.Object.SetActive(listSongs.Count == 0);
         informText.Content = type switch
         {
-            SongListType.SEARCH_SONGS => $"No song or singer is called\n\"{GeneralUtils.Shorten(searchInputField.Content.Trim(), LongestEcho)}\".",
+            SongListType.SEARCH_SONGS => $"No song or singer is called\n“{GeneralUtils.Shorten(searchInputField.Content.Trim(), LongestEcho)}”.",
             SongListType.FAVOURITE_SONGS => "Press the star of a song\nto find it here.",
             _ => "There are no songs here yet.",
         };
