@@ -103,7 +103,7 @@ internal static class SongOptionPaper
         popup.guideText = PopupBox.AddMessage(box, "One short break opens these choices for this song, for good.");
         var start = PopupBox.AddRow(box);
         popup.buttonPlay = AddStart(start, "PLAY", PillKind.Onward, popup.Play).Object;
-        var unlock = AddStart(start, "UNLOCK & PLAY", PillKind.Again, popup.PlayWithAds);
+        var unlock = AddStart(start, "OPEN & PLAY", PillKind.Again, popup.PlayWithAds);
         Paper.BreakSign(unlock);
         popup.buttonPlayByAds = unlock.Object;
     }
