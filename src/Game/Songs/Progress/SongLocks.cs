@@ -55,24 +55,44 @@ public static class SongLocks
         public void SetOptionsUnlocked() => Keep(OptionsKey + song.id, 1);
     }
 
-    /// <summary>The highest number that is kept for a song itself, under any key that it has ever had.</summary>
+    /// <summary>The highest number that is kept for a song itself, under any key that it has ever had. Rows ask while their list scrolls.</summary>
     private static int FindInSongKeys(string key, string id)
     {
-        List<string> names =
-        [
-            id, GameStatic.MakeKeyForBounderMode(id), GameStatic.MakeKeyForShottingGameMode(id), GameStatic.MakeKeyForTwoDuelistMode(id),
-            GameStatic.MakeKeyForCharacterTestMode(id, ""), .. modes.Select(mode => $"{mode}_{id}"),
-        ];
-        foreach (var singer in CharacterConfig.Load().characterData)
-            names.AddRange([$"{GameMode.CharacterTest}_{singer.characterID}_{id}", GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID)]);
-        return names.Max(name => Store.GetInt(key + name));
+        var highest = 0;
+        foreach (var name in World.Current.State<SongNames>().All)
+            highest = Math.Max(highest, Store.GetInt($"{key}{name.Before}{id}{name.After}"));
+        return highest;
     }
 
-    private static int FindInModes(string before, string between, string id) => modes.Max(mode => Store.GetInt($"{before}{mode}{between}{id}"));
+    private static int FindInModes(string before, string between, string id)
+    {
+        var highest = 0;
+        foreach (var mode in modes)
+            highest = Math.Max(highest, Store.GetInt($"{before}{mode}{between}{id}"));
+        return highest;
+    }
 
     private static void Keep(string key, int value)
     {
         Store.SetInt(key, value);
         Store.Save();
+    }
+
+    /// <summary>What has ever stood around the id of a song, in a key of its own.</summary>
+    private sealed class SongNames
+    {
+        private const string Id = "|";
+
+        public (string Before, string After)[] All { get; } = [.. Name(Id).Select(static name => name.Split(Id)).Select(static parts => (parts[0], parts[1]))];
+
+        private static IEnumerable<string> Name(string id) =>
+        [
+            id, GameStatic.MakeKeyForBounderMode(id), GameStatic.MakeKeyForShottingGameMode(id), GameStatic.MakeKeyForTwoDuelistMode(id),
+            GameStatic.MakeKeyForCharacterTestMode(id, ""), .. modes.Select(mode => $"{mode}_{id}"),
+            .. CharacterConfig.Load().characterData.SelectMany(singer => new[]
+            {
+                $"{GameMode.CharacterTest}_{singer.characterID}_{id}", GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID),
+            }),
+        ];
     }
 }
