@@ -14,6 +14,12 @@ public static class SongLocks
 
     private static readonly GameMode[] modes = Enum.GetValues<GameMode>();
 
+    /// <summary>Those for whom older games opened songs one by one.</summary>
+    private static readonly string[] testedSingers = ["bf", "marlow", "Gruntel", "gf-puppet"];
+
+    /// <summary>What has ever stood around the id of a song, in a key of its own.</summary>
+    private static readonly (string Before, string After)[] songNames = [.. NameSong("|").Select(static name => name.Split('|')).Select(static parts => (parts[0], parts[1]))];
+
     private static KeyValueStore Store => World.Current.Store;
 
     extension(Song song)
@@ -59,10 +65,18 @@ public static class SongLocks
     private static int FindInSongKeys(string key, string id)
     {
         var highest = 0;
-        foreach (var name in World.Current.State<SongNames>().All)
-            highest = Math.Max(highest, Store.GetInt($"{key}{name.Before}{id}{name.After}"));
+        foreach (var (before, after) in songNames)
+            highest = Math.Max(highest, Store.GetInt($"{key}{before}{id}{after}"));
         return highest;
     }
+
+    private static IEnumerable<string> NameSong(string id) =>
+    [
+        id, GameStatic.MakeKeyForBounderMode(id), GameStatic.MakeKeyForShottingGameMode(id), GameStatic.MakeKeyForTwoDuelistMode(id),
+        GameStatic.MakeKeyForCharacterTestMode(id, ""), .. modes.Select(mode => $"{mode}_{id}"),
+        .. testedSingers.Select(singer => $"{GameMode.CharacterTest}_{singer}_{id}"),
+        .. testedSingers.Select(singer => GameStatic.MakeKeyForCharacterTestMode(id, singer)),
+    ];
 
     private static int FindInModes(string before, string between, string id)
     {
@@ -76,23 +90,5 @@ public static class SongLocks
     {
         Store.SetInt(key, value);
         Store.Save();
-    }
-
-    /// <summary>What has ever stood around the id of a song, in a key of its own.</summary>
-    private sealed class SongNames
-    {
-        private const string Id = "|";
-
-        public (string Before, string After)[] All { get; } = [.. Name(Id).Select(static name => name.Split(Id)).Select(static parts => (parts[0], parts[1]))];
-
-        private static IEnumerable<string> Name(string id) =>
-        [
-            id, GameStatic.MakeKeyForBounderMode(id), GameStatic.MakeKeyForShottingGameMode(id), GameStatic.MakeKeyForTwoDuelistMode(id),
-            GameStatic.MakeKeyForCharacterTestMode(id, ""), .. modes.Select(mode => $"{mode}_{id}"),
-            .. CharacterConfig.Load().characterData.SelectMany(singer => new[]
-            {
-                $"{GameMode.CharacterTest}_{singer.characterID}_{id}", GameStatic.MakeKeyForCharacterTestMode(id, singer.characterID),
-            }),
-        ];
     }
 }
