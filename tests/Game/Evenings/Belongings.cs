@@ -1,4 +1,5 @@
 using Quadrille.Game.Modes.Shooting;
+using Quadrille.Game.Modes.SingerTest;
 
 namespace Quadrille.Tests.Game.Evenings;
 

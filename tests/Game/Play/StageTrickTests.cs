@@ -61,6 +61,21 @@ public sealed class StageTrickTests : IDisposable
         Assert.Equal(2, Play.card.missCount);
     }
 
+    /// <summary>No key writes it, and no picture shows it.</summary>
+    [Fact]
+    public void AWordWithAForeignLetterCanBeTapped()
+    {
+        game.Play("faster-said-the-crow");
+        game.RunUntil(() => Play.ChartTime > 1);
+        var word = TextGameController.ins!;
+        word.dataConfig = [new() { time = 7, percent = 1, listText = ["ĐA"] }];
+        word.Play(7);
+        game.Run(0.1);
+        TapLetter(word, 'Đ');
+        PressKey(Key.A);
+        Assert.Equal((false, 2), (IsShown(word), word.letterIndex));
+    }
+
     [Fact]
     public void NothingOfItAllocatesWhileTheSongRuns()
     {

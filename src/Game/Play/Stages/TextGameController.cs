@@ -141,7 +141,7 @@ public sealed class TextGameController : Component
             return;
         foreach (var letter in currentText)
         {
-            if (!World.Input.WasPressed(KeyOf(letter)))
+            if (!char.IsAscii(letter) || !World.Input.WasPressed(KeyOf(letter)))
                 continue;
             typedUntil = Clock.RealNow + ReadingSeconds;
             if (letter == currentText[letterIndex])

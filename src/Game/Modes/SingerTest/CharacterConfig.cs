@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Songs.Characters;
+namespace Quadrille.Game.Modes.SingerTest;
 
 /// <summary>All singers that can be tried out, in the order of their list.</summary>
 public sealed class CharacterConfig

@@ -1,6 +1,6 @@
 using Quadrille.Engine;
 
-namespace Quadrille.Game.Songs.Characters;
+namespace Quadrille.Game.Modes.SingerTest;
 
 /// <summary>A singer that can be tried out: its voice, and the songs it knows.</summary>
 public sealed class CharacterData
