@@ -6,28 +6,36 @@ using System.Runtime.CompilerServices;
 namespace Quadrille.Engine;
 
 /// <summary>Copies a live tree of objects: plain data with lists of its own, references inside the tree turned to the copies.</summary>
-internal static class ObjectCopier
+internal sealed class ObjectCopier
 {
     private static readonly ConcurrentDictionary<Type, CopiedField[]> FieldsByType = new();
+
+    private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+    private readonly List<(Component Original, Component Copy)> components = [];
 
     /// <param name="IsPlain">True when the value can hold no reference into the tree.</param>
     private readonly record struct CopiedField(FieldInfo Info, bool IsPlain);
 
     public static SceneObject Copy(SceneObject source, SceneObject? parent)
     {
-        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = CopyTree(source, parent, copies);
-        foreach (var (original, made) in copies)
-        {
-            if (original is Component component)
-                CopyFields(component, (Component)made, copies);
-        }
+        var copier = new ObjectCopier();
+        var copy = copier.CopyTree(source, parent);
+        foreach (var (original, made) in copier.components)
+            CopyFields(original, made, copier.CopyValue);
         copy.SetActiveSelfSilently(source.ActiveSelf);
         copy.RefreshActivity();
         return copy;
     }
 
-    private static SceneObject CopyTree(SceneObject source, SceneObject? parent, Dictionary<object, object> copies)
+    /// <summary>A second record or struct that holds the same.</summary>
+    public static object CopyRecord(object source, Func<object?, object?> translate)
+    {
+        var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
+        CopyFields(source, copy, translate);
+        return copy;
+    }
+
+    private SceneObject CopyTree(SceneObject source, SceneObject? parent)
     {
         var copy = new SceneObject(source.Name, parent, source.Transform is UiRect) { Tag = source.Tag, Layer = source.Layer };
         // Nothing may wake before all references are in place.
@@ -40,18 +48,19 @@ internal static class ObjectCopier
             var made = (Component)Activator.CreateInstance(component.GetType())!;
             copy.Adopt(made);
             copies.Add(component, made);
+            components.Add((component, made));
         }
         foreach (var child in source.Children)
-            CopyTree(child, copy, copies).SetActiveSelfSilently(child.ActiveSelf);
+            CopyTree(child, copy).SetActiveSelfSilently(child.ActiveSelf);
         return copy;
     }
 
-    private static void CopyFields(object source, object copy, Dictionary<object, object> copies)
+    private static void CopyFields(object source, object copy, Func<object?, object?> translate)
     {
         foreach (var field in FieldsOf(source.GetType()))
         {
             var value = field.Info.GetValue(source);
-            field.Info.SetValue(copy, field.IsPlain ? value : CopyValue(value, copies));
+            field.Info.SetValue(copy, field.IsPlain ? value : translate(value));
         }
     }
 
@@ -71,63 +80,57 @@ internal static class ObjectCopier
         && !typeof(Delegate).IsAssignableFrom(field.FieldType)
         && !typeof(Routine).IsAssignableFrom(field.FieldType);
 
-    private static object? CopyValue(object? value, Dictionary<object, object> copies) => value switch
-    {
-        null or string => value,
-        ValueType => IsPlain(value.GetType()) ? value : CopyStruct(value, copies),
-        _ when copies.TryGetValue(value, out var copy) => copy,
-        ICopied own => own.CopyFor(reference => CopyValue(reference, copies)),
-        Array { Rank: 1 } array => CopyArray(array, copies),
-        IDictionary table when IsA(value, typeof(Dictionary<,>)) => CopyInto(table, (IDictionary)Activator.CreateInstance(value.GetType())!, copies),
-        IList list when IsA(value, typeof(List<>)) => CopyList(list, copies),
-        _ => value,
-    };
-
     private static bool IsPlain(Type type) =>
         type == typeof(string) || type.IsPrimitive || type.IsEnum || (type.IsValueType && Array.TrueForAll(FieldsOf(type), static field => field.IsPlain));
-
-    private static object CopyStruct(object source, Dictionary<object, object> copies)
-    {
-        var copy = RuntimeHelpers.GetUninitializedObject(source.GetType());
-        CopyFields(source, copy, copies);
-        return copy;
-    }
 
     private static bool IsA(object value, Type container) =>
         value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == container;
 
-    private static Array CopyArray(Array source, Dictionary<object, object> copies)
+    private object? CopyValue(object? value) => value switch
+    {
+        null or string => value,
+        ValueType => IsPlain(value.GetType()) ? value : CopyRecord(value, CopyValue),
+        _ when copies.TryGetValue(value, out var copy) => copy,
+        // Whoever else holds it gets the same copy.
+        ICopied own => copies[value] = own.CopyFor(CopyValue),
+        Array { Rank: 1 } array => CopyArray(array),
+        IDictionary table when IsA(value, typeof(Dictionary<,>)) => CopyInto(table, (IDictionary)Activator.CreateInstance(value.GetType())!),
+        IList list when IsA(value, typeof(List<>)) => CopyList(list),
+        _ => value,
+    };
+
+    private Array CopyArray(Array source)
     {
         var copy = (Array)source.Clone();
         if (IsPlain(copy.GetType().GetElementType()!))
             return copy;
         for (var i = 0; i < copy.Length; i++)
-            copy.SetValue(CopyValue(copy.GetValue(i), copies), i);
+            copy.SetValue(CopyValue(copy.GetValue(i)), i);
         return copy;
     }
 
-    private static IDictionary CopyInto(IDictionary source, IDictionary copy, Dictionary<object, object> copies)
+    private IDictionary CopyInto(IDictionary source, IDictionary copy)
     {
         foreach (DictionaryEntry entry in source)
-            copy.Add(CopyValue(entry.Key, copies)!, CopyValue(entry.Value, copies));
+            copy.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
         return copy;
     }
 
-    private static object CopyList(IList source, Dictionary<object, object> copies)
+    private IList CopyList(IList source)
     {
         var type = source.GetType();
         if (IsPlain(type.GenericTypeArguments[0]))
-            return Activator.CreateInstance(type, source)!;
+            return (IList)Activator.CreateInstance(type, source)!;
         var copy = (IList)Activator.CreateInstance(type)!;
         foreach (var item in source)
-            copy.Add(CopyValue(item, copies));
+            copy.Add(CopyValue(item));
         return copy;
     }
 }
 
-/// <summary>Data that a component owns and that copies itself along with it.</summary>
+/// <summary>Data that a component owns and that is copied along with it. What lacks this is shared by all copies.</summary>
 public interface ICopied
 {
     /// <param name="translate">Turns a reference into the copied tree into one to the copy.</param>
-    object CopyFor(Func<object?, object?> translate);
+    object CopyFor(Func<object?, object?> translate) => ObjectCopier.CopyRecord(this, translate);
 }

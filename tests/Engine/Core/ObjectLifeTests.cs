@@ -101,7 +101,7 @@ public class ObjectLifeTests
         var outside = new SceneObject("outside");
         var tree = new SceneObject("tree");
         var child = tree.Child("child");
-        var original = tree.Add<Linked>(l => (l.Inner, l.Outer, l.Numbers, l.Pairs) = (child, outside, [1, 2], [(child, 3)]));
+        var original = tree.Add<Linked>(l => (l.Inner, l.Outer, l.Numbers, l.Pairs, l.Notes) = (child, outside, [1, 2], [(child, 3)], [new() { About = child, Count = 4 }]));
         original.Heard += () => throw new InvalidOperationException("a copy must not inherit this listener");
 
         var copy = tree.Copy(outside).Need<Linked>();
@@ -109,6 +109,8 @@ public class ObjectLifeTests
         Assert.Same(copy.Object.Children[0], copy.Inner);
         Assert.Same(outside, copy.Outer);
         Assert.Equal([(copy.Inner!, 3)], copy.Pairs);
+        original.Notes[0].Count = 5;
+        Assert.Equal([(copy.Inner, 4)], copy.Notes.Select(static note => (note.About, note.Count)));
         original.Numbers.Add(3);
         Assert.Equal([1, 2], copy.Numbers);
         copy.Raise();
@@ -176,9 +178,16 @@ public class ObjectLifeTests
         public SceneObject? Outer;
         public List<int> Numbers = [];
         public List<(SceneObject Object, int Count)> Pairs = [];
+        public List<Note> Notes = [];
 
         public event Action? Heard;
 
         public void Raise() => Heard?.Invoke();
+    }
+
+    private sealed class Note : ICopied
+    {
+        public SceneObject? About;
+        public int Count;
     }
 }

@@ -12,7 +12,7 @@ public enum LuckyItemType
 }
 
 /// <summary>What one kind of lucky item does, and how often it comes.</summary>
-public sealed class LuckyItemInfo
+public sealed class LuckyItemInfo : ICopied
 {
     public LuckyItemType type;
 

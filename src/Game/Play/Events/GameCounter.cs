@@ -35,7 +35,7 @@ public sealed class GameCounter : Component
 }
 
 /// <summary>What a counter fires between two counts, both included.</summary>
-public sealed class GameCounterEvent
+public sealed class GameCounterEvent : ICopied
 {
     public float countMin;
     public float countMax;

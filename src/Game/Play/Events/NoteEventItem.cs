@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Events;
 
 /// <summary>Something that a stage does on an occasion.</summary>
-public class EventItem
+public class EventItem : ICopied
 {
     public NoteEventType eventType;
     public SceneEvent onTrigger = new();

@@ -52,7 +52,7 @@ public sealed class PlayerHealth2 : Component
 }
 
 /// <summary>A range of points, both ends included, and what it sets off.</summary>
-public sealed class PlayerHealthChange
+public sealed class PlayerHealthChange : ICopied
 {
     public int minHealth;
     public int maxHealth;
