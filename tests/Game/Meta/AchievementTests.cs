@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Meta;
 
@@ -152,11 +153,35 @@ public sealed class AchievementTests : IDisposable
         rows.Sort(static (one, other) => other.Object.Rect.AnchoredPosition.Y.CompareTo(one.Object.Rect.AnchoredPosition.Y));
         Assert.Equal(["Moth Season", "Lights On", "Paper Mends"], rows.Take(3).Select(static row => row.txtTitle.Content));
         Assert.Equal("Reward:\nCarved Wood", rows[1].txtReward.Content);
+        Assert.Equal([false, true], rows.Take(2).Select(static row => RandomPlayer.IsInReach(ButtonOf(row))));
 
         rows.Find(static row => row.txtTitle.Content == "Hat Off!")!.OnClick();
         game.Run(0.5);
         Assert.True(game.World.Find<ModeSelectController>()!.weekSelect.Object.IsActive);
         Assert.False(rows[0].Object.IsActive);
+    }
+
+    /// <summary>Songs are looked for only where the ticket names one, and nobody finds an earlier search.</summary>
+    [Fact]
+    public void AFingerOnEachTicketLeadsToWhereItIsEarned()
+    {
+        var places = new Dictionary<string, string>
+        {
+            ["Hat Off!"] = "week CORVO",
+            ["Moth Season"] = "week LUMEN",
+            ["Not a Feather Lost"] = "week CORVO",
+            ["Quiet as a Moth"] = "songs Hush, Hush, Hum",
+            ["You Turn It Off"] = "songs Last Lamp Out",
+            ["Midnight, on Time"] = "songs One Minute to Midnight",
+        };
+        var listed = Collection.AllAchievements.Where(static achievement => achievement.Show).Select(static achievement => achievement.Title).ToList();
+        Assert.Empty(places.Keys.Except(listed));
+        Assert.All(listed, (title, index) =>
+        {
+            PressTicket(index, title);
+            Assert.Equal(places.GetValueOrDefault(title, "songs "), NamePlace());
+        });
+        Faults.None(game.Errors);
     }
 
     [Fact]
@@ -191,6 +216,32 @@ public sealed class AchievementTests : IDisposable
         game.Run(0.1);
         Assert.Equal((0, 3), Count());
     }
+
+    private static Button ButtonOf(AchievementItemController row) => row.Object.GetInChildren<Button>()!;
+
+    private void PressTicket(int index, string title)
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.1);
+        game.World.Find<ModeSelectController>()!.CloseWeeks();
+        game.Press("achievements");
+        game.Run(0.1);
+        var list = game.World.Find<AchievementListController>()!.achievementContainer;
+        list.JumpTo(index);
+        game.Run(0.1);
+        var row = list.FindRow(index)!.Need<AchievementItemController>();
+        Assert.Equal(title, row.txtTitle.Content);
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            new Hands(game.World).Feed(0, phase, RandomPlayer.PlaceOf(ButtonOf(row)));
+            game.Run(0.05);
+        }
+        game.Run(3);
+    }
+
+    private string NamePlace() => game.Scene == SceneController.SCENE_LEVEL_SELECT
+        ? "songs " + ListSongController.ins!.searchInputField.Content
+        : WeekSelect.ins is { Object.IsActive: true } weeks ? "week " + weeks.currentWeek.Content : game.Scene;
 
     internal static string PrefixOf(IReward reward) => reward.RewardType switch
     {

@@ -20,10 +20,13 @@ internal readonly record struct AchievementDestination(GameMode Mode, string? So
 
     public void Go(Action openFreePlay)
     {
+        // Another finger may be on its way elsewhere: a search kept now would surprise a later visit.
+        if (SceneController.ins is not { isSwitchingScene: false } screen)
+            return;
         if (Mode == GameMode.StoryMode)
         {
             LevelController.ins!.currentWeek = Week;
-            SceneController.ins?.OpenSubScreen(nameof(GameMode.StoryMode));
+            screen.OpenSubScreen(nameof(GameMode.StoryMode));
         }
         else if (Mode == GameMode.FreePlay)
         {

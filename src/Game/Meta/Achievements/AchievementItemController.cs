@@ -30,8 +30,8 @@ public sealed class AchievementItemController : Component
     /// <summary>Shines around an achievement that has just been earned.</summary>
     public SceneObject bulbs = null!;
 
-    /// <summary>Leads to the free songs.</summary>
-    public Action openFreePlay = static () => { };
+    /// <summary>Leads to the free songs. Rows are copies, which keep only such a call.</summary>
+    public SceneEvent openFreePlay = new();
 
     /// <param name="isNew">Earned since the list was opened last.</param>
     /// <param name="isClosed">Looks locked until <see cref="SpringOpen"/>.</param>
@@ -51,6 +51,8 @@ public sealed class AchievementItemController : Component
         ShowProgress(achievement.Progress, isCollected);
         ShowLock(!isCollected || isClosed);
         bulbs.SetActive(isNew);
+        // What is earned leads nowhere.
+        paper.Object.Need<Button>().Enabled = !isCollected;
     }
 
     public void SpringOpen()
@@ -63,7 +65,7 @@ public sealed class AchievementItemController : Component
     public void OnClick()
     {
         if (!shownAchievement.Collected)
-            AchievementDestination.Of((BaseAchievement)shownAchievement).Go(openFreePlay);
+            AchievementDestination.Of((BaseAchievement)shownAchievement).Go(openFreePlay.Invoke);
     }
 
     private void ShowProgress(AchievementProgress counted, bool isCollected)

@@ -29,7 +29,8 @@ internal static class AchievementPaper
         ticket.Rect.Stretch(new(0, 0.5f), new(1, 0.5f), 22, -TicketHeight / 2, 22, -TicketHeight / 2);
         holder.Add<AchievementItemController>(row =>
         {
-            (row.openFreePlay, row.bulbs) = (openFreePlay, bulbs);
+            row.bulbs = bulbs;
+            row.openFreePlay.Add(openFreePlay);
             row.paper = Ticket.AddTo(ticket);
             AddPictures(ticket, row);
             AddWords(ticket, row);

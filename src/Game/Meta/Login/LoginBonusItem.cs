@@ -63,5 +63,6 @@ public sealed class LoginBonusItem : Component
         iconReward.Color = IsClaimed ? Faded : Color.White;
         iconRewardClaimed.SetActive(IsClaimed);
         lights.SetActive(IsReached && !IsClaimed);
+        Object.Need<Button>().Enabled = !IsClaimed;
     }
 }
