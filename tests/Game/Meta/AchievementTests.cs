@@ -184,6 +184,20 @@ public sealed class AchievementTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Music comes in place of a stage where only that can be chosen, and nothing where neither can.</summary>
+    [Theory]
+    [InlineData(GameConstants.customMapOnly, "Reward:\nA new stage")]
+    [InlineData(GameConstants.customSongOnly, "Reward:\nNew music")]
+    [InlineData(GameConstants.customNone, "")]
+    public void ATicketPromisesWhatItGives(int choice, string promise)
+    {
+        GameConstants.CUSTOMMOS.Set(choice);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.World.Find<ModeSelectController>()!.OpenAchievements();
+        game.Run(0.5);
+        Assert.Equal(promise, game.World.FindAll<AchievementItemController>().Find(static row => row.txtTitle.Content == "Hat Off!")!.txtReward.Content);
+    }
+
     [Fact]
     public void WhatIsNewSpringsOpenInTurnAndOnce()
     {

@@ -1,3 +1,6 @@
+using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
+
 namespace Quadrille.Tests.Game.Meta;
 
 public sealed class LoginDaysTests : IDisposable
@@ -54,6 +57,34 @@ public sealed class LoginDaysTests : IDisposable
         game.Press("login days");
         Assert.NotNull(game.World.Find<LoginBonusPopup>());
         Faults.None(game.Errors);
+    }
+
+    /// <summary>Also where players can't choose a stage, or nothing at all.</summary>
+    [Theory]
+    [InlineData(GameConstants.customMapOnly, 0)]
+    [InlineData(GameConstants.customSongOnly, 0)]
+    [InlineData(GameConstants.customNone, 400)]
+    public void WhatHangsBelowALanternComesOutOfItsBox(int choice, int coins)
+    {
+        GameConstants.CUSTOMMOS.Set(choice);
+        PlayerProgressPrefs.SetLoginDay(Campaign, 7);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press("login days");
+        coins += PlayerProgressPrefs.GetCoins();
+        Assert.All(game.World.Find<LoginBonusPopup>()!.container.Children.ToList(), day =>
+        {
+            day.Need<Button>().Click();
+            game.Run(1);
+            var box = RewardSystem.ins!.rewardReceivedPopup;
+            Assert.DoesNotContain("already", box.useText.Content);
+            // The last one hangs there in full.
+            if (day != day.Parent!.Children[^1])
+                Assert.Equal(day.Need<LoginBonusItem>().iconReward.Sprite, box.rewardIcon.Sprite);
+            game.Press("THANKS!");
+            Assert.False(RandomPlayer.IsInReach(day.Need<Button>()));
+        });
+        Assert.Equal(coins, PlayerProgressPrefs.GetCoins());
     }
 
     [Fact]

@@ -97,9 +97,8 @@ public sealed class AchievementItemController : Component
         var text = new StringBuilder();
         foreach (var reward in achievement.Rewards)
         {
-            if (GameConstants.CUSTOMMOS == 0 && reward.RewardType is RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG)
-                continue;
-            text.Append('\n').Append(GameConstants.CUSTOMMOS == 3 ? reward.Description.Replace("Background", "custom music of song") : reward.Description);
+            if (PrizeShelf.KindOf(reward.RewardType) is { } kind)
+                text.Append('\n').Append(kind == RewardType.UNLOCK_MUSIC_SONG ? "New music" : reward.Description);
         }
         return text.Length == 0 ? "" : "Reward:" + text;
     }

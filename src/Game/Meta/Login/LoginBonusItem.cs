@@ -15,6 +15,9 @@ public sealed class LoginBonusItem : Component
     public Text txtDay = null!;
     public Image iconReward = null!;
 
+    /// <summary>How many, when coins hang there.</summary>
+    public Text txtCoins = null!;
+
     /// <summary>The lantern's paper, which tells the state of the day.</summary>
     public Image iconDay = null!;
 
@@ -35,8 +38,7 @@ public sealed class LoginBonusItem : Component
             txtDay.Content = day.dayText;
         else
             txtDay.SetText($"Day {day.day}");
-        if (day.iconReward.Length > 0)
-            iconReward.Sprite = World.Content.GetSprite(day.iconReward);
+        ShowPrize();
         ShowState();
     }
 
@@ -50,7 +52,7 @@ public sealed class LoginBonusItem : Component
         World.Store.Together(() =>
         {
             PlayerProgressPrefs.SetLoginRewardClaimed(loginBonusId, dayMaster.day, 1);
-            RewardSystem.HandleReceivedRewards(dayMaster.rewards, popupAfter: 0.4f);
+            RewardSystem.HandleReceivedRewards(dayMaster.rewards, popupAfter: 0.4f, paysAnyway: true);
         });
         ShowState();
         iconRewardClaimed.Transform.LocalScale = new(1.8f);
@@ -61,8 +63,22 @@ public sealed class LoginBonusItem : Component
     {
         iconDay.Color = IsClaimed ? Claimed : IsReached ? Claimable : Locked;
         iconReward.Color = IsClaimed ? Faded : Color.White;
+        txtCoins.Object.SetActive(!IsClaimed);
         iconRewardClaimed.SetActive(IsClaimed);
         lights.SetActive(IsReached && !IsClaimed);
         Object.Need<Button>().Enabled = !IsClaimed;
+    }
+
+    /// <summary>Where no stage can be chosen, music or coins stand in for it.</summary>
+    private void ShowPrize()
+    {
+        if (dayMaster.iconReward.Length > 0)
+            iconReward.Sprite = World.Content.GetSprite(dayMaster.iconReward);
+        if (dayMaster.rewards is not [var reward, ..] || PrizeShelf.KindOf(reward.RewardType) == reward.RewardType)
+            return;
+        var shelf = PrizeShelf.For(reward.RewardType);
+        iconReward.Sprite = shelf == null ? World.Content.GetSprite(RewardPaper.Coins) : shelf.Find(reward.SpecialRewardId)?.Icon;
+        if (shelf == null)
+            txtCoins.SetNumber(RewardSystem.CoinsInPlace);
     }
 }

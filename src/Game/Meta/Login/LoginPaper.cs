@@ -76,6 +76,9 @@ public static class LoginPaper
             item.iconDay = AddPicture(cell, "lanternPaper", new(0, 104));
             item.txtDay = Paper.Text(cell, "", 38, PaperColors.Ink);
             item.txtDay.Rect.Place(new(0.5f), new(0, 106), new(190, 60));
+            item.txtCoins = Paper.Text(cell, "", 48);
+            item.txtCoins.Block.Outline = new Outline(PaperColors.Ink, 6);
+            item.txtCoins.Rect.Place(new(0.5f), new(0, -144), new(190, 60));
             item.iconRewardClaimed = AddPicture(cell, "seal", new(62, -132)).Object;
             cell.Add<Button>(button => button.OnClick.Add(item.ClaimReward));
         });

@@ -50,6 +50,6 @@ public sealed class PendingPrizes
 
 /// <summary>Something new that the player hasn't seen yet.</summary>
 /// <param name="Type">Names the shelf on which it stands.</param>
-/// <param name="PrizeId">Empty for a surprise that there is no more.</param>
-/// <param name="Coins">Given in its place, since the player had it; 0 for the thing itself.</param>
+/// <param name="PrizeId">Empty where only coins are left to name.</param>
+/// <param name="Coins">Given in its place; 0 for the thing itself.</param>
 public sealed record PendingRewardPopup(RewardType Type, string PrizeId, int Coins = 0);

@@ -16,20 +16,24 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
 {
     private const string OfDefaults = "default-";
 
+    /// <summary>What a type of reward opens just now: where only stages or only music can be chosen, one stands in for the other. None where neither can.</summary>
+    public static RewardType? KindOf(RewardType type) => type is not (RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG) ? type : (int)GameConstants.CUSTOMMOS switch
+    {
+        GameConstants.customMapAndSong => type,
+        GameConstants.customMapOnly => RewardType.UNLOCK_BACKGROUND,
+        GameConstants.customSongOnly => RewardType.UNLOCK_MUSIC_SONG,
+        _ => null,
+    };
+
     /// <summary>What a type of reward chooses from; none for those that open nothing here.</summary>
-    public static PrizeShelf? For(RewardType type) => type switch
+    public static PrizeShelf? For(RewardType type) => KindOf(type) switch
     {
         RewardType.UNLOCK_CHARACTER_BF => Singers("", "boyfriends", "player"),
         RewardType.UNLOCK_CHARACTER_GF => Singers("GF-", "girlfriends", "companion"),
         RewardType.UNLOCK_CHARACTER_OP => Singers("OP-", "opponents", "opponent"),
         RewardType.UNLOCK_NOTE => NoteSkins(),
-        RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG => (int)GameConstants.CUSTOMMOS switch
-        {
-            GameConstants.customMapAndSong => type == RewardType.UNLOCK_BACKGROUND ? Backgrounds() : Music(),
-            GameConstants.customMapOnly => Backgrounds(),
-            GameConstants.customSongOnly => Music(),
-            _ => null,
-        },
+        RewardType.UNLOCK_BACKGROUND => Backgrounds(),
+        RewardType.UNLOCK_MUSIC_SONG => Music(),
         _ => null,
     };
 

@@ -5,8 +5,8 @@ namespace Quadrille.Game.Meta.Rewards;
 /// <summary>Opens what was earned, at once and for good, and shows it piece by piece where a scene has a place for that.</summary>
 public sealed class RewardSystem : Component
 {
-    /// <summary>For whoever has all that a reward could open: breaks open the same things.</summary>
-    private const int CoinsInPlace = 100;
+    /// <summary>For what the player has already, since breaks open the same things, or can't use just now.</summary>
+    public const int CoinsInPlace = 100;
 
     public RewardReceivedPopup rewardReceivedPopup = null!;
 
@@ -26,13 +26,14 @@ public sealed class RewardSystem : Component
     /// <summary>Opens everything in the order of the list.</summary>
     /// <remarks>Whoever marks them as earned does so in one <see cref="KeyValueStore.Together"/> with this call.</remarks>
     /// <param name="popupAfter">Seconds of game time before the first of them is shown.</param>
-    public static void HandleReceivedRewards(IEnumerable<IReward> rewards, float popupAfter = 0)
+    /// <param name="paysAnyway">Gives coins for what can't be opened just now; else nothing.</param>
+    public static void HandleReceivedRewards(IEnumerable<IReward> rewards, float popupAfter = 0, bool paysAnyway = false)
     {
         pendingPopups.Wait(popupAfter);
         World.Current.Store.Together(() =>
         {
             foreach (var reward in rewards)
-                Grant(reward);
+                Grant(reward, paysAnyway);
         });
         World.Current.Store.Save();
     }
@@ -48,9 +49,16 @@ public sealed class RewardSystem : Component
         var shelf = PrizeShelf.For(next.Type);
         var prize = shelf?.Find(next.PrizeId);
         if (next.Coins > 0)
-            rewardReceivedPopup.ShowRewardPopup(World.Content.GetSprite(RewardPaper.Coins), prize?.Text ?? "", $"You have it already, so here are {next.Coins} coins.");
+        {
+            var (text, use) = prize == null
+                ? ($"{next.Coins} coins", "Spend them on songs and singers.")
+                : (prize.Text, $"You have it already, so here are {next.Coins} coins.");
+            rewardReceivedPopup.ShowRewardPopup(World.Content.GetSprite(RewardPaper.Coins), text, use);
+        }
         else if (prize != null)
+        {
             rewardReceivedPopup.ShowRewardPopup(prize.Icon, prize.Text, shelf!.Use);
+        }
     }
 
     protected override void OnCreate() => Latest<RewardSystem>.Value = this;
@@ -62,11 +70,11 @@ public sealed class RewardSystem : Component
     }
 
     /// <summary>A reward that can't be given must not take the others along.</summary>
-    private static void Grant(IReward reward)
+    private static void Grant(IReward reward, bool paysAnyway)
     {
         try
         {
-            GrantReward(reward);
+            GrantReward(reward, paysAnyway);
         }
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
@@ -74,19 +82,20 @@ public sealed class RewardSystem : Component
         }
     }
 
-    private static void GrantReward(IReward reward)
+    private static void GrantReward(IReward reward, bool paysAnyway)
     {
-        if (PrizeShelf.For(reward.RewardType) is not { } shelf || reward.Num < 1)
+        var shelf = PrizeShelf.For(reward.RewardType);
+        if (reward.Num < 1 || (shelf == null && !paysAnyway))
             return;
-        var prizes = shelf.Choose(reward);
+        var prizes = shelf?.Choose(reward) ?? [];
         if (prizes.Count == 0)
         {
             PlayerProgressPrefs.AddCoins(CoinsInPlace);
-            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, reward.SpecialRewardId, CoinsInPlace));
+            pendingPopups.Add(new PendingRewardPopup(reward.RewardType, shelf == null ? "" : reward.SpecialRewardId, CoinsInPlace));
         }
         foreach (var prize in prizes)
         {
-            PlayerProgressPrefs.SetCharacterUnlocked(shelf.Prefix, prize.Id, 1);
+            PlayerProgressPrefs.SetCharacterUnlocked(shelf!.Prefix, prize.Id, 1);
             pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id));
         }
     }
