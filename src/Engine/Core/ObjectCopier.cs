@@ -14,7 +14,8 @@ internal sealed class ObjectCopier
     private readonly List<(Component Original, Component Copy)> components = [];
 
     /// <param name="IsPlain">True when the value can hold no reference into the tree.</param>
-    private readonly record struct CopiedField(FieldInfo Info, bool IsPlain);
+    /// <param name="IsCall">True for a delegate, which knows only the tree that it was made for.</param>
+    private readonly record struct CopiedField(FieldInfo Info, bool IsPlain, bool IsCall);
 
     public static SceneObject Copy(SceneObject source, SceneObject? parent)
     {
@@ -60,7 +61,10 @@ internal sealed class ObjectCopier
         foreach (var field in FieldsOf(source.GetType()))
         {
             var value = field.Info.GetValue(source);
-            field.Info.SetValue(copy, field.IsPlain ? value : translate(value));
+            if (!field.IsCall)
+                field.Info.SetValue(copy, field.IsPlain ? value : translate(value));
+            else if (!Equals(value, field.Info.GetValue(copy)))
+                throw new InvalidOperationException($"{source.GetType().Name}.{field.Info.Name} can't be copied: make it a {nameof(SceneEvent)}, or mark it [NotCopied] and let whoever takes the copy set it.");
         }
     }
 
@@ -70,15 +74,19 @@ internal sealed class ObjectCopier
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
         {
             const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-            fields.AddRange(at.GetFields(own).Where(IsCopied).Select(static field => new CopiedField(field, IsPlain(field.FieldType))));
+            fields.AddRange(at.GetFields(own).Where(IsCopied).Select(static field => new CopiedField(field, IsPlain(field.FieldType), typeof(Delegate).IsAssignableFrom(field.FieldType))));
         }
         return [.. fields];
     });
 
     private static bool IsCopied(FieldInfo field) =>
         !field.IsDefined(typeof(NotCopiedAttribute))
-        && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+        && !IsEvent(field)
         && !typeof(Routine).IsAssignableFrom(field.FieldType);
+
+    /// <summary>Whoever listens to the original has not asked to hear its copies.</summary>
+    private static bool IsEvent(FieldInfo field) =>
+        field.DeclaringType!.GetEvent(field.Name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) != null;
 
     private static bool IsPlain(Type type) =>
         type == typeof(string) || type.IsPrimitive || type.IsEnum || (type.IsValueType && Array.TrueForAll(FieldsOf(type), static field => field.IsPlain));

@@ -114,6 +114,8 @@ public class ObjectLifeTests
         original.Numbers.Add(3);
         Assert.Equal([1, 2], copy.Numbers);
         copy.Raise();
+        original.Lost = () => { };
+        Assert.Contains("Linked.Lost", Assert.Throws<InvalidOperationException>(() => tree.Copy()).Message);
     }
 
     [Fact]
@@ -179,6 +181,8 @@ public class ObjectLifeTests
         public List<int> Numbers = [];
         public List<(SceneObject Object, int Count)> Pairs = [];
         public List<Note> Notes = [];
+
+        public Action? Lost;
 
         public event Action? Heard;
 
