@@ -33,6 +33,8 @@ public sealed class MealTests : IDisposable
             stages.Add(new WeakReference(Meal.mapData));
             game.RunUntil(() => dish.hasFood, limit: 90);
             AssertTableIsClean();
+            game.Run(0.5);
+            Assert.DoesNotContain("SingLong", Meal.defaultPlayer.animator!.CurrentClip!.Name, StringComparison.Ordinal);
             Tap(dish);
             game.RunUntil(() => IsAtTable && dish.canOpen);
             parts.Add(CountParts());
@@ -162,7 +164,7 @@ public sealed class MealTests : IDisposable
         game.Press("GET UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
         game.Run(2);
-        Assert.True(ShowsLine($"Dishes {(state == "eating" ? 1 : 0)}"));
+        Assert.True(ShowsLine($"Dishes {(state == "eating" ? 2 : 1)}"));
         Faults.None(game.Errors);
     }
 
@@ -178,14 +180,13 @@ public sealed class MealTests : IDisposable
         Assert.True(BoostFlags.GhostTap);
     }
 
-    /// <summary>What was eaten is a record at once, whatever becomes of the meal.</summary>
+    /// <summary>What was won is a record at once, whatever becomes of the meal.</summary>
     [Fact]
     public void RestartingKeepsTheRecordAndTheResultCountsTheNewMealOnly()
     {
         SitDown(isBot: true);
         Win(Meal.disks[0]);
-        Tap(Meal.disks[0]);
-        game.RunUntil(() => IsAtTable && Meal.disks[0].canOpen);
+        Win(Meal.disks[1]);
         var first = Meal;
         game.Press("pause");
         game.Run(0.1);
@@ -197,7 +198,7 @@ public sealed class MealTests : IDisposable
         game.Press("GET UP");
         game.RunUntil(() => game.Scene == SceneController.SCENE_FOOD_GAME_RESULT);
         game.Run(1);
-        Assert.True(ShowsLine("Dishes 0 · <color=#FBEF73>Best 1</color>"));
+        Assert.True(ShowsLine("WELL FED!") && ShowsLine("Dishes 1 · <color=#FBEF73>Best 2</color>"));
         Assert.Single(DataTransaction.Instance!.foodsWon);
     }
 

@@ -71,10 +71,9 @@ public partial class FoodGameController
         AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);
     }
 
-    /// <summary>The food flies into the cook's open mouth. It counts at once, however the meal ends.</summary>
+    /// <summary>The food flies into the cook's open mouth.</summary>
     public void OnEatFood(Disk dish)
     {
-        PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.Food, DishRecord, ++DataTransaction.Instance!.totalDisk);
         isAnimationDone = false;
         menu.Hide();
         defaultPlayer.Sing(OpenMouthLane);

@@ -10,7 +10,7 @@ public sealed partial class FoodGameController : GameController
     /// <summary>Where the keys of the lanes put their fingers while a dish is chosen: the middle dish has two.</summary>
     private static readonly int[] dishOfLane = [0, 1, 1, 2];
 
-    /// <summary>Under which the most foods eaten in one meal are kept.</summary>
+    /// <summary>Under which the most dishes won in one meal are kept.</summary>
     public const string DishRecord = "disk";
 
     public List<Disk> disks = [];
@@ -67,7 +67,16 @@ public sealed partial class FoodGameController : GameController
             gameState = GameState.PREPARING;
     }
 
-    /// <summary>The song is won: its food lies on the dish, which already hides the next song.</summary>
+    /// <summary>The dish is won. It counts at once, eaten or not, however the meal ends.</summary>
+    public override void EndSong()
+    {
+        // The stretch may end within a held note, and the cook would sit there singing it.
+        NotesInPlay().ForEach(static note => note.touchEnd());
+        PlayerProgressPrefs.SetHighScoreIfBetter(GameMode.Food, DishRecord, ++DataTransaction.Instance!.totalDisk);
+        base.EndSong();
+    }
+
+    /// <summary>Its food lies on the dish, which already hides the next song.</summary>
     public override void GoToWinResult()
     {
         var dish = currentDisk!;

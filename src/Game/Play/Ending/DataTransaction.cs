@@ -24,7 +24,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Coins that the play has already paid.</summary>
     public int coinBonus;
 
-    /// <summary>Foods eaten in the last meal.</summary>
+    /// <summary>Dishes won in the last meal, eaten or not.</summary>
     public int totalDisk;
 
     /// <summary>Foods won in the last meal, each as often as it came.</summary>
