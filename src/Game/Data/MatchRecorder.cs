@@ -23,7 +23,7 @@ public class MatchRecorder
     /// <summary>Top percent of all players, 1 to 99.</summary>
     public int rating { get; set; }
 
-    /// <summary>Local time of the last filling.</summary>
+    /// <summary>Local time at which the song began.</summary>
     public DateTime date { get; set; }
 
     public GameDifficulty difficulty { get; set; }

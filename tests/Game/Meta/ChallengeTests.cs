@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Engine;
 using Quadrille.Game.Modes.Challenge;
 using Quadrille.Tests.Engine;
@@ -82,7 +83,7 @@ public sealed class ChallengeTests : IDisposable
     public void ABrokenPromiseEndsTheSongAtOnceAndTheLinesAreRightAtEveryNote()
     {
         var node = ChallengeRoadMap.Instance.StartChallenge;
-        node.ChallengeAchievements[0].filters = [Rules.MissesBelow(4), Rules.Either(Rules.All(Rules.ScoreAbove(200)), Rules.All(Rules.PerfectsAbove(20))), Rules.AccuracyAbove(90)];
+        node.ChallengeAchievements[0].filters = [Rules.MissesBelow(4), Rules.Either(Rules.All(Rules.ScoreAbove(200)), Rules.All(Rules.PerfectsAbove(20))), Rules.AccuracyAbove(90), Rules.AtTheTop];
         var tickets = new List<PromiseTicket>();
         var steps = 0;
         Sing("Anybody can", errors: 1, eachFrame: play =>
@@ -94,13 +95,14 @@ public sealed class ChallengeTests : IDisposable
             steps++;
             var goal = BaseChallenge.PlayingChallengeAchievement!;
             var lines = tickets.SelectMany(static ticket => ticket.Lines).Order();
-            Assert.Equal(goal.CheckerFilters.SelectMany(rule => rule.Lines).Select(line => $"{line.LiveRule}: {line.Write(line.GetFigure(play.matchRecorder))}").Order(), lines);
+            // Who is at the top is known at the end alone.
+            Assert.Equal(goal.CheckerFilters.SelectMany(rule => rule.Lines).Where(static line => line is not TopPercentFilter).Select(line => $"{line.LiveRule}: {line.Write(line.GetFigure(play.matchRecorder))}").Order(), lines);
         });
         Assert.Equal((MatchOutcome.CHALLENGE_BROKEN, 4), (Outcome, DataTransaction.Instance!.matchRecorder!.missCount));
         Assert.InRange(steps, 50, 5000);
         Assert.True(AudioManager2.Instance.musicSource.IsPlaying, "The result is silent.");
         Assert.False(node.IsGotOver);
-        Assert.True(game.Shows("REPLAY") && game.Shows("HOME"));
+        Assert.True(game.Shows("REPLAY") && game.Shows("ROAD"));
         // No boost helps against a broken promise, so none holds up the next try.
         game.Press("REPLAY");
         game.RunUntil(() =>
@@ -109,6 +111,18 @@ public sealed class ChallengeTests : IDisposable
             return game.Scene == SceneController.SCENE_GAME_CHALLENGE;
         });
         Faults.None(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("2026-12-27T23:59", MatchOutcome.WIN)]
+    [InlineData("2026-12-26T23:59", MatchOutcome.LOSE)]
+    public void ASundayGoalGoesByTheDayOnWhichItsSongBegins(string begin, MatchOutcome expected)
+    {
+        ChallengeRoadMap.Instance.StartChallenge.ChallengeAchievements[0].filters = [Rules.On(DayOfWeek.Sunday)];
+        game.Date = DateTime.Parse(begin, CultureInfo.InvariantCulture);
+        var end = game.Date.AddMinutes(2);
+        Sing("Anybody can", eachFrame: _ => game.Date = end);
+        Assert.Equal(expected, Outcome);
     }
 
     /// <summary>Whichever lane it is, and also where the press hits nothing and costs nothing.</summary>
@@ -135,7 +149,7 @@ public sealed class ChallengeTests : IDisposable
     {
         ChallengeRoadMap.Instance.StartChallenge.ChallengeAchievements[0].filters = [Rules.NoMiss];
         Open("Anybody can").healthBar.SetPlayerHealth(1);
-        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT || game.Shows("HOME"), limit: 60);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT || game.Shows("ROAD"), limit: 60);
         Assert.Equal((SceneController.SCENE_CHALLENGE_GAME_RESULT, MatchOutcome.CHALLENGE_BROKEN), (game.Scene, Outcome));
     }
 

@@ -10,6 +10,9 @@ public abstract class FigureFilter : RecordFilter, ILiveChallengeFilter
     /// <summary>What the rule asks of a running play, without colours: "Miss &lt; 3".</summary>
     public abstract string LiveRule { get; }
 
+    /// <summary>A running play can show how it stands. Else only its end tells.</summary>
+    public bool HasFigure => !float.IsNaN(GetFigure(new MatchRecorder()));
+
     protected sealed override bool AsksForSkill => true;
 
     /// <summary>The same after the play.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quadrille.Game.Meta.Filters;
 
-/// <summary>Asks for a play that ends on a day of the week, between two hours of the local clock, both included.</summary>
+/// <summary>Asks for a play that begins on a day of the week, between two hours of the local clock, both included.</summary>
 public sealed class PlayAtDayOfWeekFilter : RecordFilter
 {
     public DayOfWeek dayOfWeek;

@@ -64,7 +64,9 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
 
     private void AddTickets(SceneObject board, bool hasRoom)
     {
-        var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters.Cast<BaseAchievementFilter>().ToList();
+        // What only the end can tell would stand there like a promise that isn't kept.
+        var rules = BaseChallenge.PlayingChallengeAchievement!.CheckerFilters
+            .Where(static rule => rule.Lines.Any(static line => line.HasFigure)).Cast<BaseAchievementFilter>().ToList();
         var columns = hasRoom ? Math.Min(2, rules.Count) : rules.Count;
         var isFlat = !hasRoom || rules.Count > 2;
         var widest = rules switch { [OrFilter] => 800, [_] => 640, _ => 504 };

@@ -76,7 +76,7 @@ public sealed class ChallengeResultScene : GameResultScene
 
     private static void AddWays(SceneObject row)
     {
-        AddPill(row, "HOME", PillKind.Back, 256, static result => result.OnBtnHomeClick());
+        AddPill(row, GameMode.Challenge.Record.ReturnName, PillKind.Back, 256, static result => result.OnBtnHomeClick());
         row.Add<BackKey>(static key => key.Pressed = static () => GameResultSceneController.ins!.OnBtnHomeClick());
         if (Play.gameResult == MatchOutcome.WIN)
         {

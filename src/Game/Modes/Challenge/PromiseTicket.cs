@@ -141,7 +141,7 @@ public sealed class PromiseTicket : Component
         {
             var part = writing.Child("line");
             part.Rect.Stretch(new((float)i / lines.Length, 0), new((i + 1f) / lines.Length, 1), i == 0 ? 8 : EdgeSpace, 14, i == lines.Length - 1 ? 0 : EdgeSpace, 14);
-            var words = isOver ? lines[i].Description : lines[i].LiveRule + ":";
+            var words = isOver ? lines[i].Description : lines[i].HasFigure ? lines[i].LiveRule + ":" : lines[i].LiveRule;
             values[i] = isFlat && (lines.Length == 1 || size.Y < 100) ? AddFlat(part, lines[i], words, size.Y > 100 ? 54 : 42) : AddHigh(part, words);
         }
         if (newRule is OrFilter either)
@@ -161,8 +161,7 @@ public sealed class PromiseTicket : Component
 
     private static Text AddFlat(SceneObject part, FigureFilter line, string words, float size)
     {
-        var hasFigure = !float.IsNaN(line.GetFigure(new MatchRecorder()));
-        AddText(part, hasFigure ? words : words.TrimEnd(':'), size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(hasFigure ? 0.68f : 1, 1), 8);
+        AddText(part, words, size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(line.HasFigure ? 0.68f : 1, 1), 8);
         var value = AddText(part, "", size * 1.25f, TextAlign.Right);
         value.Rect.Stretch(new(0.68f, 0), Vector2.One, right: 12);
         return value;

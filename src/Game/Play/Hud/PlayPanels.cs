@@ -90,7 +90,7 @@ internal static class PlayPanels
         gameOver.btnNext = next.Object;
         gameOver.txtNext = next.Object.GetInChildren<Text>(includeInactive: true)!;
         gameOver.breakSign = Paper.BreakSign(next).Object;
-        AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), ("HOME", PillKind.Back, hud.OnBtnHomeClick));
+        AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), (LevelController.ins!.gameMode.Record.ReturnName, PillKind.Back, hud.OnBtnHomeClick));
         gameOver.priceOfHome = AddPriceOfHome(card);
         return Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
     }

@@ -153,7 +153,6 @@ public partial class GameController
         matchRecorder.goodCount = card.goodCount;
         matchRecorder.perfectCount = card.perfectCount;
         matchRecorder.rating = GetTopPercent();
-        matchRecorder.date = GameClock.Now;
     }
 
     public virtual void PushFinishedGameActivity()

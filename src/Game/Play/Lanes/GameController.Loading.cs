@@ -39,7 +39,7 @@ public partial class GameController
     }
 
     protected virtual MatchRecorder CreateMatchRecorder(string songId, int week, string weekId, GameDifficulty difficulty) =>
-        new() { songId = songId, week = week, weekId = weekId, difficulty = difficulty };
+        new() { songId = songId, week = week, weekId = weekId, difficulty = difficulty, date = GameClock.Now };
 
     protected virtual void LoadLayoutConstants()
     {
@@ -213,7 +213,7 @@ public partial class GameController
         if (isOnScreen)
             PauseGame();
         if (CommonPopup.ins is { } popup)
-            popup.Show("SORRY", "This song can't be loaded just now.", "HOME", GoToHome, closeWhenTouchOut: false);
+            popup.Show("SORRY", "This song can't be loaded just now.", LevelController.ins.gameMode.Record.ReturnName, GoToHome, closeWhenTouchOut: false);
         else
             GoToHome();
     }

@@ -142,7 +142,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>Where its songs are chosen; none where that is the mode selection, or nobody chooses.</summary>
     public string? ListScene { get; init; }
 
-    /// <summary>What the pause calls that place, where it offers the mode selection beside it.</summary>
+    /// <summary>What that place is called, where the pause offers the mode selection beside it.</summary>
     public string? ListName { get; init; }
 
     public string ResultScene { get; init; } = SceneController.SCENE_GAME_RESULT;
@@ -152,6 +152,9 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
 
     /// <summary>Where a play leads back to.</summary>
     public string ReturnScene => ListScene ?? SceneController.SCENE_MODE_SELECT;
+
+    /// <summary>What buttons call the way there.</summary>
+    public string ReturnName => ListName ?? "HOME";
 
     /// <summary>Its notes rise; only songs that are made for it have them.</summary>
     public bool IsRising { get; init; }
