@@ -133,6 +133,9 @@ public sealed partial class FoodGameController : GameController
         return new Vector2(dish.X, dish.Y + 0.5f);
     }
 
+    /// <summary>No song of a meal was reported as begun.</summary>
+    protected override void SendPlayCompleteEvent() { }
+
     public override void FocusCharacter(Character? singer) { }
 
     public override void HandleTouchSuccessNote(BoxBase note) { }

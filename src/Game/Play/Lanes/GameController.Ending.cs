@@ -26,6 +26,7 @@ public partial class GameController
     {
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
+        SendPlayCompleteEvent();
         Report(MatchOutcome.WIN);
         FocusCharacter(null);
         AddFirstSongDialogue("maps/TutorialWinDialogCanvas", mapData!.listEndAnimation);

@@ -14,7 +14,6 @@ public partial class GameController
     public virtual void NextLevel()
     {
         gameState = GameState.PRE_GAME_OVER;
-        SendPlayCompleteEvent();
         var level = LevelController.ins!;
         var next = level.gameMode.Record.LeadsOn ? level.NextSong() : null;
         if (next == null)
