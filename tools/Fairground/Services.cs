@@ -77,6 +77,7 @@ internal sealed class Services
     {
         ["list"] = new JsonArray(
             Promotion("home-fullscreen", "", "Come to the fair, it is open all night!", address),
+            Promotion("result-Corvo", "", "Corvo signs hats tonight.", address),
             Promotion("week", "The Mermaid", "She sings below the pier. Soon!", address)),
     }.ToJsonString();
 

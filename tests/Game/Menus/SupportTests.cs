@@ -33,4 +33,16 @@ public sealed class SupportTests : IDisposable
         Assert.NotNull(HouseBanners.Instance.Find("week"));
         Assert.False(WeekSelect.ins!.announcement.gShow.ActiveSelf);
     }
+
+    [Fact]
+    public void EveryResultHasAPlaceForTheGamesOwnPromotions()
+    {
+        GameConstants.UNAB.Set(1);
+        foreach (var mode in Enum.GetValues<GameMode>().DistinctBy(static mode => mode.Record.ResultScene))
+        {
+            LevelController.ins!.StartGame(GameDriver.Choose("quillop", mode));
+            online.Game.GoTo(mode.Record.ResultScene);
+            online.Await(() => online.Game.World.FindAll<BannerAds>().Exists(static place => place.gShow.IsActive && place.text.Content.StartsWith("Corvo", StringComparison.Ordinal)));
+        }
+    }
 }

@@ -203,6 +203,24 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void ADishsSongBeginsAfterItsBreak()
+    {
+        var isResting = false;
+        var breaks = (LocalAds)game.World.Services.Ads;
+        breaks.OffersAll = true;
+        breaks.BreakStarted += _ => isResting = true;
+        SitDown(isBot: true);
+        game.Run(breaks.BreakSeconds);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => isResting);
+        game.Run(breaks.BreakSeconds - 0.5);
+        Assert.Equal((false, GameState.PREPARING), (Meal.isGameStarted, Meal.gameState));
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.Empty(game.World.FindAll<BannerStrip>());
+        game.RunUntil(() => Meal.disks[0].hasFood, limit: 90);
+    }
+
+    [Fact]
     public void ALostSongBeforeTheMealKeepsNobodyFromAnother()
     {
         DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;

@@ -40,6 +40,60 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Equal([expected], outcomes);
     }
 
+    /// <summary>It belongs to the menus: what a break covers looks the same when it is over.</summary>
+    [Fact]
+    public void ABreakBringsNoBannerIntoASong()
+    {
+        Network.OffersAll = true;
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(6);
+        Assert.True(Rest());
+
+        var play = game.Play("quillop");
+        Assert.Empty(game.World.FindAll<BannerStrip>());
+        game.Run(6);
+        game.World.Find<GameUI>()!.pauseScreen.Open();
+        Assert.False(Rest(() => game.Press("CONTINUE")));
+        game.RunUntil(play.isPlaying);
+        Assert.Empty(game.World.FindAll<BannerStrip>());
+
+        play.GoToHome();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+        game.Run(0.1);
+        Assert.Single(game.World.FindAll<BannerStrip>());
+
+        // Whether there is a banner after a break.
+        bool Rest(Action? begin = null)
+        {
+            begin ??= static () => Ads.ShowAdsAndLoading(isMain: true, null, null);
+            begin();
+            game.RunUntil(() => game.World.Find<BreakPanel>() != null);
+            Assert.Empty(game.World.FindAll<BannerStrip>());
+            game.RunUntil(() => game.World.Find<BreakPanel>() == null);
+            game.Run(0.1);
+            return game.World.Find<BannerStrip>() != null;
+        }
+    }
+
+    /// <summary>Those who have played enough keep it during a song, but not over promises, dishes or a second player.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, true)]
+    [InlineData(GameMode.Challenge, false)]
+    [InlineData(GameMode.Food, false)]
+    [InlineData(GameMode.TwoDuelist, false)]
+    public void ABannerStaysOnlyWhereAPlayHasRoomForIt(GameMode mode, bool hasRoom)
+    {
+        Network.OffersAll = true;
+        for (var i = 0; i < GameConstants.NUMLVSBING; i++)
+            PlayerProgressPrefs.IncrementSongPlayCount();
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(0.5);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop", mode));
+        game.GoTo(LevelController.GetSceneGameName());
+        game.Run(0.5);
+        Assert.Equal(hasRoom, game.World.Find<BannerStrip>() != null);
+    }
+
     /// <summary>Nobody is bothered at the start, nor soon after another ad; the main flow waits less.</summary>
     [Fact]
     public void AdsBetweenScenesKeepTheirDistance()

@@ -67,10 +67,7 @@ public class GameResultScene : MenuScene
         controller.gWeekClear = WeekClearPanel.Build(page, controller);
         // What HOME costs has the same place.
         if (!LevelController.ins!.IsWeekAtStake)
-        {
-            var promotion = BannerPaper.AddHouse(page, "result-" + LevelController.ins.GetWeekSong(Song.week).FirstOrDefault()?.singer);
-            promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 75), new(900, 132));
-        }
+            ResultPaper.AddPromotion(page);
         // The tickets above the sheet stay bright.
         RewardSystem.Build(shade: 0);
         var offers = Canvas.Make("boost offers", CanvasOrder.Popup);

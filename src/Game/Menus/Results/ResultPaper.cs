@@ -46,4 +46,12 @@ public static class ResultPaper
         row.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 30));
         return row;
     }
+
+    /// <summary>The place below the ways on for one of the game's own promotions, which may suit the week of the song.</summary>
+    public static void AddPromotion(SceneObject page)
+    {
+        var level = LevelController.ins!;
+        var promotion = BannerPaper.AddHouse(page, "result-" + level.GetWeekSong(level.GetCurrentSong().week).FirstOrDefault()?.singer);
+        promotion.gShow.Rect.Place(new(0.5f, 0), new(0, 75), new(900, 132));
+    }
 }

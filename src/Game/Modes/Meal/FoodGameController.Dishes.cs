@@ -67,8 +67,7 @@ public partial class FoodGameController
             Boosts = Level.Choice.Boosts,
         };
         laneGround.Object.SetActive(true);
-        base.initGame(dish.song);
-        AdsManager.Instance.ShowAdsAndLoading(isMain: true, null, null);
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, () => base.initGame(dish.song));
     }
 
     /// <summary>The food flies into the cook's open mouth.</summary>

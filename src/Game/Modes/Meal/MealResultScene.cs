@@ -29,5 +29,6 @@ public sealed class MealResultScene : MenuScene
             result.btnReplay = Paper.Pill(row, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
             panel.SetActive(false);
         });
+        ResultPaper.AddPromotion(page);
     }
 }

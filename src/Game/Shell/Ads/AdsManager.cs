@@ -13,6 +13,9 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private HeldAd rewarded = null!;
     private HeldAd rewardedInterstitial = null!;
 
+    /// <summary>There was a banner before the ad that fills the screen. A play mostly does without.</summary>
+    private bool hadBanner;
+
     /// <summary>When the last full-screen ad was up, in seconds since the start: for breaks of the main flow, which may begin at once, and for all others.</summary>
     public float LastTimeShowAdsFullVideo { get; private set; } = -1000000;
 
@@ -103,6 +106,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     private void BeginFullScreen()
     {
+        hadBanner = BannerArea.heightDevideWidth > 0;
         hideBannerView(force: true);
         NoteFullScreen();
     }
@@ -110,7 +114,8 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private void EndFullScreen()
     {
         NoteFullScreen();
-        showBannerView();
+        if (hadBanner)
+            showBannerView();
     }
 
     private void NoteFullScreen() => LastTimeShowAdsFullVideo = LastTimeShowAdsFullVideo2 = Now;

@@ -38,6 +38,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ListName = "ROAD",
             ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
             CoinBonus = GameConstants.NCOINBESC,
+            HasBanner = false,
             TakesOtherMusic = false,
         },
         [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
@@ -107,6 +108,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
+            HasBanner = false,
             HasLuckyStars = false,
             TakesOtherMusic = false,
             KeepsHealthFromStage = true,
