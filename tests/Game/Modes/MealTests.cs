@@ -265,6 +265,7 @@ public sealed class MealTests : IDisposable
         var stages = World.Current.FindAll<MapData>(includeInactive: true);
         Assert.Empty(stages);
         Assert.Empty(NoteEventHandler.ins!.noteEvents);
-        Assert.InRange(Meal.musicController.listTick.Count, 0, 4);
+        // The dishes, the cook, and both faces on the bar.
+        Assert.InRange(Meal.musicController.listTick.Count, 0, 6);
     }
 }

@@ -21,6 +21,45 @@ public sealed class HealthTests
         Assert.Equal((expected, expected <= 0 ? 1 : 0), (bar.currentHealth, deaths));
     }
 
+    /// <summary>On every stage. Who holds a lit star, or a toy gun, keeps all health.</summary>
+    [Theory]
+    [InlineData("quillop", GameMode.FreePlay, false, 10)]
+    [InlineData("hush-hush-hum", GameMode.FreePlayNoteUp, false, 10)]
+    [InlineData("dust-on-a-wing", GameMode.FreePlayLandscape, false, 10)]
+    [InlineData("wind-up-moon", GameMode.FreePlay, false, 10)]
+    [InlineData("seven-teeth", GameMode.FreePlay, false, 10)]
+    [InlineData("escapement", GameMode.FreePlay, false, 10)]
+    [InlineData("last-lamp-out", GameMode.FreePlay, false, 10)]
+    [InlineData("faster-said-the-crow", GameMode.FreePlay, true, 15)]
+    [InlineData("faster-said-the-crow", GameMode.FreePlayShottingGame, false, 15)]
+    public void TheOpponentsNotesPullTheBarAndLeaveAThird(string song, GameMode mode, bool isStarLit, float expected)
+    {
+        using var game = new GameDriver();
+        if (isStarLit)
+            TakenBoosts.Add(BoostType.LuckyStar);
+        // What the player misses meanwhile costs nothing.
+        GameController.notDie = true;
+        var play = game.Play(song, mode, GameDifficulty.normal);
+        if (isStarLit)
+            LuckyItemManager.ins!.luckyItemsController[1].AllLuckyItems.Single().OnActivate();
+        var notes = 0;
+        play.onTouchBox += note => notes += note is { isOpponent: true } ? 1 : 0;
+        game.RunUntil(() => notes > 10);
+        Assert.Equal(expected, play.healthBar.currentHealth);
+    }
+
+    [Fact]
+    public void BothFacesOnTheBarSwellOnTheBeat()
+    {
+        using var game = new GameDriver();
+        var bar = game.Play("quillop").healthBar;
+        foreach (var face in new[] { bar.myIcon, bar.opIcon })
+        {
+            game.RunUntil(() => face.Transform.LocalScale.X > 1.05f, limit: 1);
+            game.RunUntil(() => face.Transform.LocalScale.X == 1, limit: 1);
+        }
+    }
+
     [Fact]
     public void AStagesOwnHealthEndsThePlayAndComesBackWithARevival()
     {

@@ -16,6 +16,8 @@ public sealed class StageHookTests : IDisposable
         var play = Begin(GameMode.StoryMode, "escapement");
         var stage = play.mapData!;
         play.bfDamageReceivedRatio = 1.5f;
+        // Only the calls shall move health.
+        stage.enemyDamage = 0;
         stage.noteMappingData = new();
         var opponent = stage.opPlayer!;
         var understudy = stage.opPlayer!.Object.Copy(stage.Object);

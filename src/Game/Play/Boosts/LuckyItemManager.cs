@@ -22,7 +22,7 @@ public sealed class LuckyItemManager : Component
         return factor;
     }
 
-    /// <summary>Nothing takes health but the opponent's singing.</summary>
+    /// <summary>Neither missed notes nor the opponent's singing take health.</summary>
     public bool IsNotLoseHpWhenMissNote() => HelpsBy(static item => item.IsNotLoseHpWhenMissNote);
 
     public bool IsNotLoseHpWhenTouchWrong() => HelpsBy(static item => item.IsNotLoseHpWhenTouchWrong);

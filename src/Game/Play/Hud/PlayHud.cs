@@ -23,6 +23,7 @@ public class PlayHud
             play.gameUI = hud;
             var timeBar = MakeTimeBar(canvas, top);
             play.healthBar = MakeHealthBar(top);
+            play.musicController.AddRange([play.healthBar.myIcon.Object, play.healthBar.opIcon.Object]);
             hud.textInfo = MakeScoreLine(top);
             AddFrameCounter(top);
             hud.listStartGame = [timeBar, play.healthBar.Object];
@@ -123,6 +124,7 @@ public class PlayHud
     {
         var icon = border.Child("icon");
         icon.Rect.Place(Middle, new(x, 0), new(96));
+        icon.Add<ImageScaleTick>(static pulse => (pulse.scale, pulse.time) = (new Vector2(1.1f), 0.12f));
         return icon.Add<Image>();
     }
 

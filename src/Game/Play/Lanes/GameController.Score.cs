@@ -38,6 +38,9 @@ public partial class GameController
 
     public virtual bool GivesHealthForHolds => true;
 
+    /// <summary>Some modes keep the player's health from the stage, and a lit lucky star promises that nothing takes any.</summary>
+    private static bool IsHurtByOpponent => !LevelController.ins!.IsIgnoreHealthChangeFromTool() && LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() != true;
+
     /// <summary>First consequence of every hit.</summary>
     public virtual void TruePressButton(bool isOpponent)
     {
@@ -52,7 +55,7 @@ public partial class GameController
     {
         if (!note.isOpponent)
             healthBar.Increase(1);
-        else if (mapData!.enemyDamage > 0)
+        else if (IsHurtByOpponent && mapData!.enemyDamage > 0)
             healthBar.Decrease(mapData.enemyDamage * bfDamageReceivedRatio, mapData.minHPRemainWhenEnemyDamage);
     }
 
