@@ -232,12 +232,14 @@ public sealed class TextBlock : ICopied
     /// <param name="matrix">From the box, seen from its lower left corner, to where it is drawn.</param>
     /// <param name="pixels">Pixels of the screen to one unit of that place.</param>
     /// <param name="usualScale">Pixels to one unit of the text when nothing scales it.</param>
+    /// <param name="color">That of the letters. Its alpha counts for outlines and coloured words, too: a text fades as one.</param>
     internal void Draw(DrawList list, in DrawState state, in Matrix3x2 matrix, float pixels, float usualScale, Color color, Color tint)
     {
+        tint = tint.WithAlpha(tint.A * color.A);
         if (length == 0 || tint.A <= 0)
             return;
         Arrange();
-        picture.Draw(this, list, state, matrix, pixels, usualScale, color, tint);
+        picture.Draw(this, list, state, matrix, pixels, usualScale, color.WithAlpha(1), tint);
     }
 
     object ICopied.CopyFor(Func<object?, object?> translate)

@@ -109,6 +109,22 @@ public class TextTests
         Assert.True(list.VertexCount >= 2 * 3 * 4);
     }
 
+    /// <summary>Half of it is half of everything, and nothing is left in the end.</summary>
+    [Fact]
+    public void ATextFadesWithItsOutlinesAndColouredWords()
+    {
+        var text = new SceneObject("hint").Add<TextRenderer>(static t => t.Content = "a<color=#FF0000>b</color>");
+        (text.Block.Outline, text.Block.OuterOutline) = (new(Color.Black, 0.05f), new(Color.White, 0.05f));
+        var list = new DrawList();
+        text.Alpha = 0.5f;
+        world.Drawing.Fill(list);
+        Assert.Equal(2 * 3 * 4, list.VertexCount);
+        Assert.All(list.Vertices.ToArray(), static corner => Assert.Equal(128u, corner.Color >> 24));
+        text.Alpha = 0;
+        world.Drawing.Fill(list);
+        Assert.Equal(0, list.VertexCount);
+    }
+
     [Fact]
     public void ATextStaysReadableWhenManySizesHaveComeAndGone()
     {
