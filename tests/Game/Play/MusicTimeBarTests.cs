@@ -9,9 +9,11 @@ public class MusicTimeBarTests
         using var game = new GameDriver();
         LevelController.ins!.StartGame(GameDriver.Choose("quillop") with { IsBotPlay = true, StartTime = 30, EndTime = 50 });
         game.GoTo("Game");
-        game.RunUntil(() => GameController.THIS!.musicController.GetCurrentTimePlay() > 30);
+        game.RunUntil(() => GameController.THIS!.gameUI.gStartGameCountDown.IsActive);
         var world = game.World;
         var bar = world.Find<MusicTimeBar>()!;
+        Assert.Equal((0, CommonUtil.FormatDuration(20)), (bar.sliderTime.Value, bar.txtTimeLeft.Content));
+        game.RunUntil(() => GameController.THIS!.musicController.GetCurrentTimePlay() > 30);
         var music = GameController.THIS!.musicController;
         world.Step(35.2 - music.GetCurrentTimePlay());
         Assert.Equal(5.2f / 20, bar.sliderTime.Value, 0.001f);

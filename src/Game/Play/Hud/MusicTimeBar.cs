@@ -29,14 +29,15 @@ public sealed class MusicTimeBar : Component
     protected override void OnStart()
     {
         sliderTime.SetValueSilently(0);
-        txtTimeLeft.Content = "00:00";
+        txtTimeLeft.Content = "";
         txtTime?.Object.SetActive(false);
         buttonSkipTime?.Object.SetActive(false);
     }
 
+    /// <summary>As soon as the music is there: the countdown already shows how long the song will be.</summary>
     protected override void OnStep()
     {
-        if (GameController.THIS is not { gameState: GameState.PLAYING, musicController: { } music } || music.GetTotalTimePlay() <= 0)
+        if (GameController.THIS is not { musicController: { } music } || music.GetTotalTimePlay() <= 0)
             return;
         var length = music.PlayedLength;
         var elapsed = music.GetCurrentTimePlay() - music.StartTime;

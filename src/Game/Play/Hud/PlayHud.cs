@@ -55,7 +55,7 @@ public class PlayHud
         var fill = bar.Child("fill");
         fill.Rect.Fill();
         fill.Add<Image>(static way => way.Color = PaperColors.Amber);
-        var left = MakeText(bar, "00:00", TextAlign.Center);
+        var left = MakeText(bar, "", TextAlign.Center);
         left.Rect.Place(new(0.5f, 1), new(440, BarHeight - 73), new(160, 50));
         bar.Add<MusicTimeBar>(time =>
             (time.sliderTime, time.txtTimeLeft) = (bar.Add<Slider>(slider => (slider.Fill, slider.Interactable) = (fill.Rect, false)), left));
