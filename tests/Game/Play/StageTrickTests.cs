@@ -114,6 +114,26 @@ public sealed class StageTrickTests : IDisposable
         Assert.True(level.IsClearWeek());
     }
 
+    /// <summary>Whoever sings, however near the view goes, and also in a narrow window. In a duel nobody has light to lose.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(540, 1260)]
+    public void TheMothsLampStaysInThePictureBelowTheScore(int width, int height)
+    {
+        game.World.Screen.Resize(width, height);
+        game.Play("moth-to-a-lamp", isBot: true);
+        var lamp = PlayerHealth2.ins!.Object;
+        var score = game.World.Find<MusicTimeBar>()!.txtTimeLeft.Rect;
+        while (Play.ChartTime < 65)
+        {
+            game.Run(0.5);
+            Assert.InRange(lamp.Transform.X, -2.6f, 2.6f);
+            Assert.InRange(lamp.Find("board/word")!.Transform.Y, 0, Play.mainCamera.ScreenToWorld(score.ToWorld(score.LocalMin)).Y - 0.2f);
+        }
+        game.Play("moth-to-a-lamp", GameMode.TwoDuelist);
+        Assert.Null(game.World.Find<PlayerHealth2>());
+    }
+
     /// <summary>The last song of its list, on the way to its first note.</summary>
     private GameController EnterYard()
     {

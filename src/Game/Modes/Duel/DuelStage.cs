@@ -57,6 +57,7 @@ internal static class DuelStage
         stage.CollectInChildren(sprites, includeInactive: true);
         foreach (var sprite in sprites)
             sprite.Object.SetActive(false);
+        stage.GetInChildren<PlayerHealth2>(includeInactive: true)?.Object.SetActive(false);
     }
 
     /// <summary>The song's moments happen once, below; they and the singers leave the copy.</summary>
