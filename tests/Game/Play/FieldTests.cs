@@ -115,6 +115,24 @@ public sealed class FieldTests : IDisposable
         Assert.False(Play.isSwitchingScene);
     }
 
+    /// <summary>The narrower the wide window, the closer both sets of lanes come to the middle.</summary>
+    [Theory]
+    [InlineData(1280, 720, true)]
+    [InlineData(1024, 768, true)]
+    [InlineData(1280, 1024, false)]
+    public void ARatingInLandscapeCoversNoMarker(int width, int height, bool isRight)
+    {
+        game.World.Screen.Resize(width, height);
+        LevelController.ins!.isSelectTapArea1 = isRight;
+        game.Play("quillop", GameMode.FreePlayLandscape);
+        // The markers fall into their places first.
+        game.Run(0.6);
+        Play.PlayBoxTouchedEffectTextByState(TouchRating.PERFECT);
+        game.Run(0.2);
+        var word = game.World.Find<TextScoreBonusEffect>()!.ratings[0].Bounds;
+        Assert.DoesNotContain(Play.listTouchEffect.Concat(Play.listNoteTargetEffect), marker => marker.Object.Need<SpriteRenderer>().Bounds.Overlaps(word));
+    }
+
     private BoxBase RunToHold(bool isBot = false)
     {
         Begin(GameDriver.Choose("faster-said-the-crow") with { Difficulty = GameDifficulty.hard, IsBotPlay = isBot });

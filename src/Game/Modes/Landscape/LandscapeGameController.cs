@@ -16,6 +16,10 @@ public sealed class LandscapeGameController : GameController
     /// <summary>The stage hangs lower than in an upright picture, so that nothing at the top hides the singers.</summary>
     private const float StageDrop = 1.86f;
     private const float RatingHeight = -3.1f;
+    private const float LowRatingHeight = -4.3f;
+
+    /// <summary>From the middle of a rating to the nearest lane of the player's.</summary>
+    private const float RatingDistance = 2.2f;
 
     private const float OtherSideAlpha = 0.5f;
 
@@ -83,10 +87,12 @@ public sealed class LandscapeGameController : GameController
         yield break;
     }
 
+    /// <summary>Between both sets. Where they come too close, below the other side's, which names no keys.</summary>
     protected override void PlaceScorePopup(SceneObject popup)
     {
         base.PlaceScorePopup(popup);
-        popup.Transform.Position = new Vector3(0, RatingHeight, 0);
+        var missing = Math.Max(0, RatingDistance - defaulBoxPos[0].Transform.X);
+        popup.Transform.Position = new Vector3(IsSideOnTapArea1(isOpponent: false) ? -missing : missing, missing > 0 ? LowRatingHeight : RatingHeight, 0);
     }
 
     /// <summary>In narrow windows both sets move inwards until their outer lanes are whole.</summary>
