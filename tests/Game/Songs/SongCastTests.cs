@@ -27,6 +27,16 @@ public sealed class SongCastTests : IDisposable
     }
 
     [Fact]
+    public void SingersThatAreSwitchedOffLeaveNothingOnTheStage()
+    {
+        GameConstants.ISSHOWCHAR.Set(0);
+        game.World.Store.SetString("InUseCharacter", "bf-corn");
+        var stage = game.Play("quillop").mapData!;
+        foreach (var singer in stage.Object.CollectInChildren<Character>())
+            Assert.All(singer.Object.CollectInChildren<Renderer>(), static part => Assert.False(part.Enabled));
+    }
+
+    [Fact]
     public void NoPlayersHealthLooksLikeAnOpponents()
     {
         foreach (var (player, opponent) in Players.SelectMany(static _ => Opponents, static (player, opponent) => (player, opponent)))

@@ -209,7 +209,9 @@ public partial class Character : Component, ISinger, ITick
             return;
         color ??= new TintData();
         ShowTint();
-        picture.Enabled = GameConstants.ISSHOWCHAR > 0;
+        // The shadow goes with its singer.
+        foreach (var part in Object.CollectInChildren<Renderer>(includeInactive: true))
+            part.Enabled = GameConstants.ISSHOWCHAR > 0;
     }
 
     protected virtual int MapLane(int id) => !isSwapCharacter ? id : id switch
