@@ -3,9 +3,9 @@ namespace Quadrille.Desktop;
 /// <summary>Where the game's files lie on this computer.</summary>
 internal static class GameFolders
 {
-    /// <summary>What the game remembers about this player.</summary>
+    /// <summary>What the game remembers about this player. It may not be there yet: the store makes it, or tells the player that it can't.</summary>
     public static string Data => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quadrille");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quadrille");
 
     /// <summary>The content beside the program, or for whoever builds it, the one of the repository around it.</summary>
     public static string? FindContent()

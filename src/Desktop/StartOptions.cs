@@ -52,7 +52,7 @@ internal sealed class StartOptions
             return IsBot = true;
         if (name == "--console")
             return HasConsole = true;
-        if (!waiting.TryDequeue(out var value))
+        if (!waiting.TryDequeue(out var value) || value.Length == 0)
             return false;
         switch (name)
         {
@@ -74,7 +74,7 @@ internal sealed class StartOptions
             case "--mode" when Enum.TryParse<GameMode>(value, ignoreCase: true, out var mode) && Enum.IsDefined(mode):
                 Mode = mode;
                 return true;
-            case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty):
+            case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty) && Enum.IsDefined(difficulty):
                 Difficulty = difficulty;
                 return true;
             default:

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Quadrille.Desktop;
+using Quadrille.Tests.Content;
+
+namespace Quadrille.Tests.Desktop;
+
+public class StartTests
+{
+    [Theory]
+    [InlineData("--difficulty", "hard", true)]
+    [InlineData("--difficulty", "77", false)]
+    [InlineData("--mode", "77", false)]
+    [InlineData("--data", "saved", true)]
+    [InlineData("--data", "", false)]
+    public void WhatMakesNoSenseIsRefused(string name, string value, bool isRight) =>
+        Assert.Equal(isRight, StartOptions.TryParse([name, value], out _, out _));
+
+    /// <summary>Without a screen the program ends by itself once it has looked for the saved game.</summary>
+    [Fact, Trait("Category", "Window")]
+    public void AHomeFolderThatCannotBeMadeIsTold()
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quadrille.dll")]) { RedirectStandardError = true };
+        start.Environment["XDG_DATA_HOME"] = "/dev/null/data";
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        using var game = Process.Start(start)!;
+        var said = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        Assert.Contains("The folder of the saved game can't be written.", said);
+        Assert.Equal(2, game.ExitCode);
+    }
+
+    [Fact]
+    public void APlayerNamesFilesFromWhereTheyStand()
+    {
+        // On Windows the program is started itself.
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Directory.CreateTempSubdirectory("quadrille-start-");
+        try
+        {
+            var (game, player) = (folder.CreateSubdirectory("game"), folder.CreateSubdirectory("player"));
+            Directory.CreateDirectory(Path.Combine(game.FullName, "src/Desktop/bin/Release/net10.0"));
+            File.WriteAllText(Path.Combine(game.FullName, "src/Desktop/bin/Release/net10.0/Quadrille.dll"), "");
+            File.Copy(Path.Combine(ContentFolder.Path, "../play"), Path.Combine(game.FullName, "play"));
+            File.WriteAllText(Path.Combine(player.FullName, "song.ogg"), "la la");
+            // In place of the game somebody opens the file that it was given.
+            var dotnet = Path.Combine(folder.FullName, "dotnet");
+            File.WriteAllText(dotnet, "#!/bin/sh\ncat \"$3\"\n");
+            File.SetUnixFileMode(dotnet, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+            var start = new ProcessStartInfo("bash", ["../game/play", "--music", "song.ogg"]) { WorkingDirectory = player.FullName, RedirectStandardOutput = true };
+            start.Environment["PATH"] = $"{folder.FullName}:{Environment.GetEnvironmentVariable("PATH")}";
+            using var playing = Process.Start(start)!;
+            Assert.Equal("la la", playing.StandardOutput.ReadToEnd());
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}
