@@ -123,6 +123,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
 
     protected override void Dispose(bool disposing)
     {
+        // The system library would wait for the card for ever. What is open here goes with the process.
+        if (world.Audio.IsStuck)
+            return;
         if (disposing)
         {
             events.Dispose();

@@ -4,9 +4,10 @@ namespace Quadrille.Tests.Desktop;
 
 /// <summary>The real program in its real window.</summary>
 [Trait("Category", "Window")]
-public class WindowTests
+public sealed class WindowTests : IDisposable
 {
     private const int Night = 0x170C2E;
+    private const int Paper = 0xFBF1DE;
 
     /// <summary>The window of 540 by 960 stands in the middle of this screen.</summary>
     private static readonly (int Width, int Height) ScreenSize = (800, 1100);
@@ -16,33 +17,56 @@ public class WindowTests
     /// <summary>Where the sampler shows the lamp of the key D.</summary>
     private static readonly (int Left, int Top, int Size) Lamp = (Corner.X + 20, Corner.Y + 655, 110);
 
+    /// <summary>The button that answers the question whether to leave with yes.</summary>
+    private static readonly (int X, int Y) Yes = (Corner.X + 167, Corner.Y + 532);
+
+    private readonly VirtualScreen screen = new(ScreenSize.Width, ScreenSize.Height);
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("quadrille-data");
+    private Process? game;
+
+    public void Dispose()
+    {
+        game?.Kill();
+        game?.WaitForExit();
+        game?.Dispose();
+        screen.Dispose();
+        data.Delete(recursive: true);
+    }
+
     [Fact]
     public void TheWindowOpensAndLightsTheLampOfAPressedKey()
     {
-        using var screen = new VirtualScreen(ScreenSize.Width, ScreenSize.Height);
-        var data = Directory.CreateTempSubdirectory("quadrille-data");
-        using var game = screen.Start("dotnet", Path.Combine(AppContext.BaseDirectory, "Quadrille.dll"), "--scene", "Sampler", "--data", data.FullName);
-        try
-        {
-            var dark = Brightness(WaitFor(screen, game, static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && Brightness(picture) > 30));
-            screen.Do("keydown d");
-            WaitFor(screen, game, picture => Brightness(picture) > dark * 1.3);
-            screen.Do("keyup d");
-            WaitFor(screen, game, picture => Brightness(picture) < dark * 1.1);
-        }
-        finally
-        {
-            game.Kill();
-            game.WaitForExit();
-            data.Delete(recursive: true);
-        }
+        Open("Sampler");
+        var dark = Brightness(WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && Brightness(picture) > 30));
+        screen.Do("keydown d");
+        WaitFor(picture => Brightness(picture) > dark * 1.3);
+        screen.Do("keyup d");
+        WaitFor(picture => Brightness(picture) < dark * 1.1);
     }
 
-    private static ScreenPicture WaitFor(VirtualScreen screen, Process game, Func<ScreenPicture, bool> isShown)
+    [Fact]
+    public void AClosedGameEndsThoughItsSoundCardHangs()
+    {
+        // What is played goes into a pipe that nobody reads.
+        var pipe = Path.Combine(data.FullName, "pipe");
+        using (var making = screen.Start("mkfifo", pipe))
+            making.WaitForExit();
+        Open("Motion", "SDL_AUDIODRIVER=disk", "SDL_DISKAUDIOFILE=" + pipe);
+        WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night);
+        screen.Do("key Escape");
+        WaitFor(static picture => picture[Yes.X, Yes.Y - 50] == Paper);
+        screen.Do($"mousemove {Yes.X} {Yes.Y} click 1");
+        Assert.True(game!.WaitForExit(TimeSpan.FromSeconds(30)), "The closed game is still there.");
+    }
+
+    private void Open(string scene, params string[] environment) =>
+        game = screen.Start("env", [.. environment, "dotnet", Path.Combine(AppContext.BaseDirectory, "Quadrille.dll"), "--scene", scene, "--data", data.FullName]);
+
+    private ScreenPicture WaitFor(Func<ScreenPicture, bool> isShown)
     {
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 60; Thread.Sleep(50))
         {
-            Assert.False(game.HasExited, "The game has closed its window.");
+            Assert.False(game!.HasExited, "The game has closed its window.");
             var picture = screen.Read();
             if (isShown(picture))
                 return picture;

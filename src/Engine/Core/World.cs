@@ -166,8 +166,9 @@ public sealed class World : IDisposable
         finally
         {
             Services.Web.Dispose();
-            Audio.Dispose();
+            // The saved game goes first: a sound card that hangs must not keep it from the next start.
             Store.Dispose();
+            Audio.Dispose();
             Files.Dispose();
             current = null;
         }

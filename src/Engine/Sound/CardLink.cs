@@ -8,6 +8,9 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
     /// <summary>A card that has not asked for sound for so long hangs.</summary>
     private const double PatienceSeconds = 1;
 
+    /// <summary>How long the game's end waits for the card.</summary>
+    private const int ClosingMilliseconds = 2000;
+
     private volatile CardState state;
     private CardClock clock = new();
     private Task<bool>? opening;
@@ -26,6 +29,9 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
 
     /// <summary>True while the card's thread pulls the mix and nobody else may.</summary>
     public bool IsPlaying => state == CardState.Playing;
+
+    /// <summary>True when the card could not be closed at the end of the game.</summary>
+    public bool IsStuck { get; private set; }
 
     private double Latency => card.Latency + (double)Limiter.Delay / Mixer.SampleRate;
 
@@ -60,9 +66,8 @@ internal sealed class CardLink(ISoundCard card, Mixdown mixdown, Log log, TimePr
     public void Dispose()
     {
         state = CardState.Closed;
-        if (opening != null)
-            Task.WaitAny(opening);
-        card.Dispose();
+        var closing = (opening ?? Task.CompletedTask).ContinueWith(_ => card.Dispose(), TaskScheduler.Default);
+        IsStuck = !closing.Wait(ClosingMilliseconds);
     }
 
     private void FinishOpening()

@@ -36,6 +36,9 @@ public sealed class Mixer : IDisposable
     /// <summary>True while a sound card plays, false in silence.</summary>
     public bool IsAudible => card is { IsPlaying: true };
 
+    /// <summary>True when the game has ended and its sound card hangs: only the end of the process gets rid of it.</summary>
+    public bool IsStuck => card is { IsStuck: true };
+
     /// <summary>All that plays or waits for its start; what fades out has left.</summary>
     public IEnumerable<Sounding> Sounds => voices.Where(static voice => !voice.IsReleased && !voice.HasEnded)
         .Select(voice => new Sounding(voice.Clip!, voice.Volume, voice.IsLoop, (HeardFrame - voice.Line.Anchor) / SampleRate));
