@@ -4,7 +4,7 @@ using Quadrille.Tests.Game.Meta;
 // Some tests need a process of their own that they can kill; it starts here.
 if (args is ["write-store", var folder])
     StoreWriter.WriteWithoutPause(folder);
-else if (args is ["open-store", var shared])
-    OtherGame.Open(shared);
+else if (args is ["open-store", var shared, var hasLocks])
+    OtherGame.Open(shared, bool.Parse(hasLocks));
 else if (args is ["win-prizes", var progress])
     PrizeWinner.WinWithoutPause(progress);

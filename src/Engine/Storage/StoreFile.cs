@@ -152,6 +152,11 @@ internal sealed class StoreFile(string folder, Log log, TimeSpan patience) : IDi
                 file.Lock(0, 1);
             lockFile = file;
         }
+        catch (IOException fault) when (locksPart && !IsHeld(fault))
+        {
+            // Some network folders know no locks: the game is kept there all the same.
+            lockFile = file;
+        }
         finally
         {
             if (lockFile == null)

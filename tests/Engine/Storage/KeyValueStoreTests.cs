@@ -133,6 +133,17 @@ public sealed class KeyValueStoreTests : IDisposable
         Assert.Null(store.ReadOnlyReason);
     }
 
+    [Fact]
+    public void AFolderWithoutLocksKeepsTheGameToo()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using (var game = new OtherGame(folder, hasLocks: false))
+            Assert.Equal("", game.ReadOnlyReason);
+        using var next = new KeyValueStore(folder, log);
+        Assert.Equal(1, next.GetInt("coins"));
+    }
+
     /// <summary>A folder in the way of the written file stands for a full disk, one in the way of the old file for a program that holds it.</summary>
     [Theory]
     [InlineData("store.json.new")]

@@ -8,9 +8,10 @@ internal sealed class OtherGame : IDisposable
 {
     private readonly Process process;
 
-    public OtherGame(string folder)
+    /// <param name="hasLocks">False lets it find a folder that knows no locks.</param>
+    public OtherGame(string folder, bool hasLocks = true)
     {
-        process = Process.Start(new ProcessStartInfo("dotnet", [typeof(OtherGame).Assembly.Location, "open-store", folder])
+        process = Process.Start(new ProcessStartInfo("dotnet", [typeof(OtherGame).Assembly.Location, "open-store", folder, hasLocks.ToString()])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -25,8 +26,10 @@ internal sealed class OtherGame : IDisposable
     public string ReadOnlyReason { get; }
 
     /// <summary>What the other process does: it finds a coin more, and waits.</summary>
-    public static void Open(string folder)
+    public static void Open(string folder, bool hasLocks)
     {
+        if (!hasLocks)
+            LocklessSystem.Begin();
         using var store = new KeyValueStore(folder, new Log());
         var coins = store.GetInt("coins");
         Console.WriteLine(coins);
