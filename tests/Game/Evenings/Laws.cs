@@ -40,7 +40,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         lastSongTime = songTime;
         sinceLook += seconds;
         dues.Check();
-        foreach (var error in game.Errors)
+        foreach (var error in game.Errors.Where(static error => !IsOfMeddledNotes(error)))
             tell(error);
         game.Errors.Clear();
         if (game.World.Scenes.HasJustChanged)
@@ -50,6 +50,11 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         if (IsStuck)
             tell($"There is no way out of \"{game.Scene}\".");
     }
+
+    /// <summary>The log has to say that the saved game names notes which don't exist.</summary>
+    private static bool IsOfMeddledNotes(string error) =>
+        error.StartsWith("Character selection does not exist in Resources/notes", StringComparison.Ordinal)
+        && Meddler.OddTexts.Contains(RepositoryHub.Instance.PlayerInfoRepository.NoteInUse);
 
     private void ComeTo(string scene)
     {

@@ -11,7 +11,9 @@ internal sealed class Meddler(string folder, Random random, Action<string> tell)
 {
     private const int Changes = 5;
 
-    private static readonly string[] OddTexts = ["", "x", "null", "[]", "{}", "[null]", "-1"];
+    /// <summary>What it puts in the place of texts.</summary>
+    public static readonly string[] OddTexts = ["", "x", "null", "[]", "{}", "[null]", "-1"];
+
     private static readonly int[] OddInts = [-1, 0, 1, 99, int.MaxValue, int.MinValue];
     private static readonly string[] OddFloats = ["-1", "0", "0.001", "1E+30", "NaN"];
 
