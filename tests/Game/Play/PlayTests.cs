@@ -38,6 +38,18 @@ public sealed class PlayTests
         Assert.Equal(GameState.PRE_GAME_OVER, play.gameState);
     }
 
+    [Fact]
+    public void APartOfASongFadesOutAtItsEnd()
+    {
+        using var game = new GameDriver { EndTime = 12 };
+        var play = game.Play("quillop", isBot: true);
+        var song = play.musicController.musicPlayer.GetMusicSource();
+        game.RunUntil(() => song.Time > 10);
+        var full = song.Volume;
+        game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER);
+        Assert.InRange(song.Volume, 0, full / 10);
+    }
+
     /// <returns>The stage that was played on.</returns>
     private static WeakReference PlayToTheEnd(GameDriver game, GameMode mode, string song, GameDifficulty difficulty)
     {

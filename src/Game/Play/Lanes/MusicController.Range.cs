@@ -9,7 +9,7 @@ public partial class MusicController
     /// <summary>No more notes appear this long before the end, except for fast ones that still reach the line.</summary>
     private const float LastNotesSeconds = 1;
 
-    /// <summary>A stretch that ends in the middle of the song fades out for so long.</summary>
+    /// <summary>A play that ends before its music does fades out for so long.</summary>
     private const float FadeSeconds = 1.2f;
 
     private readonly List<BoxBaseData> notesPassedOver = [];
@@ -82,11 +82,9 @@ public partial class MusicController
     /// <summary>Song time at which a play stands still, a little before its end.</summary>
     private static float LastMoment(float end) => end - 2 * (float)ChartClock.Step - EndMarginSeconds;
 
-    private void FadeOut()
-    {
-        if (isStretchDrawn)
-            musicPlayer.Level = Math.Clamp((LastMoment(PlayedRange.End) - GetCurrentTimePlay()) / FadeSeconds, 0, 1);
-    }
+    private void FadeOut() => musicPlayer.Level = PlayedRange.End < GetTotalTimePlay()
+        ? Math.Clamp((LastMoment(PlayedRange.End) - GetCurrentTimePlay()) / FadeSeconds, 0, 1)
+        : 1;
 
     /// <summary>Holds the range against the music and the notes, once both are there.</summary>
     private void FitRange()

@@ -196,9 +196,11 @@ public partial class MusicController : BPMTick
     /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>
     protected override void OnStep()
     {
-        if (!musicPlayer.IsAlive() || bpm <= 0)
+        if (!musicPlayer.IsAlive())
             return;
         FadeOut();
+        if (bpm <= 0)
+            return;
         var time = GetCurrentTimePlay();
         if (time < FirstBeatSeconds || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
             CountBeat(Clock.SinceSceneLoad, ref loadBeatCount);
