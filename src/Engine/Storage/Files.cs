@@ -31,6 +31,9 @@ public sealed class Files : IDisposable
         return path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal) ? path : null;
     }
 
+    /// <summary>Bytes of the file at a full path. Pipes and devices have none, but reading them might never end.</summary>
+    public static long LengthOf(string path) => ((FileInfo)(File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path))).Length;
+
     public string? Resolve(string relativePath) => Resolve(DataFolder, relativePath);
 
     public bool Exists(string relativePath) => FindExisting(relativePath) != null;
@@ -91,17 +94,12 @@ public sealed class Files : IDisposable
         File.Move(second, path, overwrite: true);
     }
 
-    private static byte[] ReadWhole(string path)
+    private static byte[] ReadWhole(string path) => LengthOf(path) switch
     {
-        var file = File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path);
-        // Pipes and devices are 0 bytes long, but reading them might never end.
-        return ((FileInfo)file).Length switch
-        {
-            0 => [],
-            <= LargestFile => File.ReadAllBytes(path),
-            _ => throw new IOException("It is too large."),
-        };
-    }
+        0 => [],
+        <= LargestFile => File.ReadAllBytes(path),
+        _ => throw new IOException("It is too large."),
+    };
 
     private static string Decode(byte[] bytes)
     {

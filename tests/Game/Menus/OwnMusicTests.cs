@@ -39,18 +39,50 @@ public sealed class OwnMusicTests : IDisposable
         Faults.None(game.Errors);
     }
 
-    [Theory]
-    [InlineData(null)]
-    [InlineData("no sound")]
-    public void WhatCannotBePlayedIsTold(string? content)
+    [Fact]
+    public void ItEndsWithTheNotesAndIsReplayedForNothing()
     {
-        if (content != null)
-            File.WriteAllText(file, content);
+        var choice = GameDriver.Choose("escapement") with { IsBotPlay = true, Music = SoundRoom.Tone(220, seconds: 200, rate: 8000) };
+        var play = game.Play(choice);
+        choice.Song.unlockType = SongUnlockType.BY_COIN;
+        var music = play.musicController.musicPlayer.GetMusicSource();
+        var last = play.musicController.levelData.boxes[^1];
+        var notesEnd = last.start_time + last.length;
+        game.RunUntil(() => play.ChartTime > notesEnd, limit: 90);
+        var full = music.Volume;
+        game.RunUntil(() => play.gameState == GameState.PRE_GAME_OVER);
+        Assert.Equal(notesEnd + 2, play.ChartTime, 0.2);
+        Assert.InRange(music.Volume, 0, full / 10);
+
+        game.RunUntil(() => game.Shows("REPLAY"));
+        game.Press("REPLAY");
+        Assert.Equal("tone", PlayedClip());
+        Assert.False(choice.Song.IsUnlocked());
+    }
+
+    [Theory]
+    [InlineData("nothing", "no file", 1)]
+    [InlineData("words", "Ogg Vorbis", 1)]
+    [InlineData("a pipe", "Ogg Vorbis", 1)]
+    [InlineData("a signal", "10 seconds", 0)]
+    public void WhatCannotBePlayedIsToldBeforeTheBreak(string content, string told, int errors)
+    {
+        if (content == "words")
+            File.WriteAllText(file, "no sound");
+        else if (content == "a signal")
+            File.WriteAllBytes(file, OnsetFinderTests.MakeStrokes(seconds: 3, gap: 0.5, hum: 0));
+        else if (content == "a pipe" && OperatingSystem.IsWindows())
+            return;
+        else if (content == "a pipe")
+            Process.Start("mkfifo", file).WaitForExit();
         GameSetup.StartOwnMusic(file);
-        game.Run(2);
+        Effort.AssertEnds(() => game.Run(2));
         Assert.False(game.Shows("SINGERS"));
-        Assert.Single(game.Errors);
-        game.World.Find<RhythmDataConverter>()!.OnBackButtonClicked();
+        var converter = game.World.Find<RhythmDataConverter>()!;
+        Assert.Contains(told, converter.report.Content);
+        Assert.Equal(errors, game.Errors.Count);
+        game.World.Enter();
+        converter.OnBackButtonClicked();
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
     }
 

@@ -13,6 +13,9 @@ public sealed class RhythmDataConverter : SceneController
     private const float LongestDownloadSeconds = 120;
     private const int LargestDownload = 64 << 20;
 
+    /// <summary>By then everybody has sung some notes of every song.</summary>
+    private const int ShortestSeconds = 10;
+
     /// <summary>A file on this computer, or the address of one on a server.</summary>
     public string source = "";
     public Text report = null!;
@@ -26,7 +29,7 @@ public sealed class RhythmDataConverter : SceneController
     public IEnumerator FetchAudio(string url, Action<AudioClip?>? onComplete)
     {
         var (log, name) = (World.Log, Path.GetFileName(url));
-        Func<Stream> open = () => File.OpenRead(url);
+        Func<Stream> open = () => Files.LengthOf(url) > 0 ? File.OpenRead(url) : throw new InvalidDataException("it is empty, or no file but a pipe");
         if (IsOnline(url))
         {
             using var exchange = World.Services.Web.Send(new WebRequest(url) { LimitBytes = LargestDownload, LimitSeconds = LongestDownloadSeconds });
@@ -65,10 +68,12 @@ public sealed class RhythmDataConverter : SceneController
 
     private void OnFetched(AudioClip? clip)
     {
-        if (clip != null)
+        if (clip?.Length >= ShortestSeconds)
             AnalyzeClip(clip);
+        else if (clip != null)
+            report.Content = $"This is too short. A play needs {ShortestSeconds} seconds.";
         else
-            report.Content = IsOnline(source) || File.Exists(source) ? "This can't be played. Ogg Vorbis, MP3 and WAV can." : $"There is no file {Path.GetFileName(source)}.";
+            report.Content = IsOnline(source) || File.Exists(source) ? "Only Ogg Vorbis, MP3 and WAV files will do." : $"There is no file {Path.GetFileName(source)}.";
     }
 
     private IEnumerator AnalyzeThenSelectCharacters(AudioClip clip)

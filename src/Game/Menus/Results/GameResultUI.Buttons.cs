@@ -55,8 +55,10 @@ public partial class GameResultUI
     {
         var won = Play.IsWin;
         btnHome.SetActive(IsFreePlay || !won);
-        btnReplay.SetActive(IsFreePlay ? Level.GetCurrentSong().IsUnlocked() : !won);
-        btnUnlockAndReplay.SetActive(IsFreePlay && !Level.GetCurrentSong().IsUnlocked());
+        // Own music has had its break, whoever's stage it borrows.
+        var canReplay = Level.Choice.Music != null || Level.GetCurrentSong().IsUnlocked();
+        btnReplay.SetActive(IsFreePlay ? canReplay : !won);
+        btnUnlockAndReplay.SetActive(IsFreePlay && !canReplay);
         txtNumAdsRemainCurrentSong.Content = "×" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
 
         var next = IsFreePlay ? Level.GetNextSong() : null;

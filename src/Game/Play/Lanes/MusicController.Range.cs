@@ -12,6 +12,9 @@ public partial class MusicController
     /// <summary>A play that ends before its music does fades out for so long.</summary>
     private const float FadeSeconds = 1.2f;
 
+    /// <summary>Own music that outlasts the notes goes on for so long after them.</summary>
+    private const float OwnMusicRestSeconds = 2;
+
     private readonly List<BoxBaseData> notesPassedOver = [];
 
     /// <summary>The mode itself plays only a stretch of the song: that is the whole of its play.</summary>
@@ -92,6 +95,8 @@ public partial class MusicController
         // Who begins after their last note would win an empty play.
         if (!isStretchDrawn && !levelData.boxes.Exists(note => note.note_id >= 0 && note.start_time >= StartTime && IsPlayersToCome(note)))
             currentSong.startTime = 0;
+        if (LevelController.ins!.Choice.Music != null && currentSong.endTime == 0)
+            currentSong.endTime = levelData.boxes.Max(static note => note.start_time + note.length) + OwnMusicRestSeconds;
         currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
     }
 
