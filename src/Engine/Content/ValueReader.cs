@@ -31,6 +31,7 @@ internal sealed class ValueReader(Content content, string folder, Action<string>
         [typeof(TextAsset)] = static (reader, value) => reader.Content.GetTextAsset(reader.PathIn(value)),
         [typeof(SceneObject)] = static (reader, value) => reader.ReadObject(value),
         [typeof(Transform)] = static (reader, value) => reader.ReadObject(value).Transform,
+        [typeof(UiRect)] = static (reader, value) => reader.ReadObject(value).Rect,
         [typeof(SceneEvent)] = static (reader, value) => reader.ReadEvent(value),
         [typeof(AnimationTrack)] = TrackReader.Read,
         [typeof(ClipEvent)] = TrackReader.ReadEvent,

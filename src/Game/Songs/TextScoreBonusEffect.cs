@@ -4,14 +4,21 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Songs;
 
 /// <summary>Answers a hit: the rating word, the combo in digits and the offset in milliseconds rise and fade within a second.</summary>
+/// <remarks>One without a container has a compact form: the word, if there is one, and the combo as a text in the rating's colour.</remarks>
 public sealed class TextScoreBonusEffect : PoolItemComponent
 {
     private const float Rise = 0.3f;
     private const float Rest = 0.2f;
 
+    /// <summary>Colours of the compact form's text.</summary>
+    public Color colorEffectBad = Color.White;
+    public Color colorEffectCool = Color.White;
+    public Color colorEffectGood = Color.White;
+    public Color colorEffectPerfect = Color.White;
+
     /// <summary>The words, in the order of the ratings: perfect, good, cool, bad.</summary>
     public SpriteRenderer[] ratings = [];
-    public SceneObject container = null!;
+    public SceneObject? container;
     public SceneObject ratingContainer = null!;
     public SceneObject comboContainer = null!;
     public TextRenderer mainText = null!;
@@ -25,26 +32,35 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     /// <summary>Heights of the words and digits at rest. A copy made in flight takes them along.</summary>
     private float[]? restHeights;
 
+    private SceneObject Whole => container ?? Object;
+
     public void PlayEffectByState(TouchRating rating, string comboText, string detailText, int drawingOrder)
     {
-        if ((int)rating >= ratings.Length)
-            return;
         Rested();
-        container.SetActive(true);
+        Whole.SetActive(true);
+        for (var i = 0; i < ratings.Length; i++)
+        {
+            ratings[i].Object.SetActive(i == (int)rating);
+            ratings[i].Order = drawingOrder;
+        }
+        mainText.Order = drawingOrder;
+        if (container == null)
+        {
+            mainText.Content = "x" + comboText;
+            mainText.Color = ColorOf(rating);
+            Pop();
+            return;
+        }
         ratingContainer.SetActive(SettingController.IsShowRatingStatus);
         comboContainer.SetActive(SettingController.IsShowComboStatus);
         mainText.Object.SetActive(SettingController.IsShowHUD);
-        for (var i = 0; i < ratings.Length; i++)
-            ratings[i].Object.SetActive(i == (int)rating);
-        ratings[(int)rating].Order = drawingOrder;
-        mainText.Order = drawingOrder;
         mainText.Content = detailText;
         ShowCombo(comboText, drawingOrder);
         Fly(ratings[(int)rating]);
     }
 
     /// <summary>Out of sight at once, for a newer one.</summary>
-    public void MakeRoom() => container.SetActive(false);
+    public void MakeRoom() => Whole.SetActive(false);
 
     protected override void OnCreate() =>
         restHeights ??= [.. ratings.Select(static word => word.Transform.LocalY), .. numSprites.Select(static digit => digit.Transform.LocalY)];
@@ -64,6 +80,22 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
             numSprites[i].Sprite = numSpritesSource[combo[i] - '0'];
             numSprites[i].Order = drawingOrder;
         }
+    }
+
+    private Color ColorOf(TouchRating rating) => rating switch
+    {
+        TouchRating.PERFECT => colorEffectPerfect,
+        TouchRating.GOOD => colorEffectGood,
+        TouchRating.COOL => colorEffectCool,
+        _ => colorEffectBad,
+    };
+
+    private void Pop()
+    {
+        var pop = World.Tweens.Sequence(this).SetId(this);
+        pop.Insert(0, mainText.Transform.ScaleTo(Vector3.One, 0.1f));
+        pop.Insert(0.6f, mainText.FadeTo(0, 0.4f));
+        pop.OnDone(GiveBack);
     }
 
     private void Fly(SpriteRenderer word)
@@ -100,7 +132,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
 
     private void GiveBack()
     {
-        container.SetActive(false);
+        MakeRoom();
         pool?.Release(Object);
     }
 }

@@ -2,9 +2,12 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Audio;
 
-/// <summary>Lets the stage's film start and stop with the song.</summary>
+/// <summary>Keeps the stage's film at the second of the song: through its lead-in, in which it stands still, its pauses and its jumps.</summary>
 public sealed class MusicVideoPlayer : MusicPlayer
 {
+    /// <summary>The film has a clock of its own, and its sound would crackle if it were put right in every frame.</summary>
+    private const double LargestLag = 0.05;
+
     public VideoPlayer? videoPlayer;
 
     public override void LoadSongAudio(Song song, MapData? mapData)
@@ -15,15 +18,18 @@ public sealed class MusicVideoPlayer : MusicPlayer
             videoPlayer.PlayOnEnable = false;
     }
 
-    public override void Play(double leadIn = 0)
+    /// <summary>Late, when song and film have both come to this frame.</summary>
+    protected override void OnLateStep()
     {
-        base.Play(leadIn);
-        videoPlayer.OrNone()?.Play();
-    }
-
-    public override void Pause()
-    {
-        base.Pause();
-        videoPlayer.OrNone()?.Pause();
+        if (videoPlayer.OrNone() is not { } film)
+            return;
+        var place = film.Loop ? PreciseTime % film.Length : PreciseTime;
+        if (IsPlaying && TimeUntilStart <= 0 && place < film.Length)
+            film.Play();
+        else
+            film.Pause();
+        place = Math.Min(place, film.Length);
+        if (Math.Abs(film.Time - place) > LargestLag)
+            film.Seek(place);
     }
 }

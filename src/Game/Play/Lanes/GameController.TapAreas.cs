@@ -181,7 +181,10 @@ public partial class GameController
         var bar = template.Copy(old.Parent);
         bar.Rect.AnchorMin = old.Rect.AnchorMin;
         bar.Rect.AnchorMax = old.Rect.AnchorMax;
+        bar.Rect.Pivot = old.Rect.Pivot;
         bar.Rect.AnchoredPosition = old.Rect.AnchoredPosition;
+        if (bar.Get<ShowAnimation>() is { } entrance)
+            entrance.DefaultPosition = new Vector3(old.Rect.AnchoredPosition, 0);
         bar.Transform.LocalScale = old.Transform.LocalScale;
         bar.SiblingIndex = old.SiblingIndex;
         bar.SetActive(false);

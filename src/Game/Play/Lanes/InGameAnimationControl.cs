@@ -8,6 +8,6 @@ public sealed class InGameAnimationControl : Component
     /// <summary>It has begun in this scene and never plays again.</summary>
     public bool isPlayed;
 
-    /// <summary>The skip button passes over it even before it has begun.</summary>
-    public bool canIgnore;
+    /// <summary>The skip button passes over it before it has begun. Otherwise it begins in any case, and a second press ends it.</summary>
+    public bool canIgnore = true;
 }

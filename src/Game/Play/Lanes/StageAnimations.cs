@@ -6,6 +6,9 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>Plays a stage's animated objects one after another, before the song, after it, or after a loss.</summary>
 internal sealed class StageAnimations(GameController play)
 {
+    /// <summary>How long the last picture of a film stays.</summary>
+    private const float LastPictureSeconds = 1;
+
     private List<SceneObject> current = [];
     private Routine? running;
     private Action? onDone;
@@ -80,6 +83,14 @@ internal sealed class StageAnimations(GameController play)
         else if (animation.Get<IStageSequence>() is { } sequence)
         {
             yield return sequence.Play(play);
+        }
+        else if (animation.Get<VideoPlayer>() is { Length: > 0 } film)
+        {
+            animation.SetActive(true);
+            film.Seek(0);
+            film.Play();
+            yield return Wait.Seconds((float)film.Length + LastPictureSeconds);
+            animation.SetActive(false);
         }
         else
         {

@@ -52,7 +52,10 @@ internal static class StageCheck
         model.Get<HealthBar>() is { fillImage: not null, iconSlider: not null, myIcon: not null, opIcon: not null, txtHealth: not null };
 
     private static bool IsRatingPopup(SceneObject model) =>
-        model.Get<TextScoreBonusEffect>() is { container: not null, ratingContainer: not null, comboContainer: not null, mainText: not null, numSpritesSource.Length: >= 10 };
+        model.Get<TextScoreBonusEffect>() is { mainText: not null } popup && (popup.container == null || HasWordsAndDigits(popup));
+
+    private static bool HasWordsAndDigits(TextScoreBonusEffect popup) =>
+        popup is { ratingContainer: not null, comboContainer: not null, ratings.Length: >= 4, numSpritesSource.Length: >= 10 };
 
     private static void Test(ref SceneObject? part, Predicate<SceneObject> isUsable, string need)
     {

@@ -23,6 +23,7 @@ public sealed class ShowAnimation : EntranceAnimation
     protected override bool IsRealTime => true;
 
     /// <summary>Takes the widget out of view again. Its object stays on until somebody switches it off.</summary>
+    [HookCall]
     public void HideAnimation() => Hide();
 
     protected override Tween MoveXTo(float x, float seconds) => Object.Rect.AnchorMoveXTo(x, seconds);

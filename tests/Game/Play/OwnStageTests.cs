@@ -1,0 +1,149 @@
+using Quadrille.Engine;
+using Quadrille.Game;
+
+namespace Quadrille.Tests.Game.Play;
+
+/// <summary>What a stage may bring along, described as its maker does it: in the files of its folder.</summary>
+public sealed class OwnStageTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-stage-").FullName;
+    private readonly GameDriver game = new();
+
+    public OwnStageTests()
+    {
+        game.World.Content.AddFolder(folder);
+        Write("films/count/film", """{ "picture": "./picture" }""");
+        Write("films/count/picture", """{ "components": [{ "type": "Animator", "clips": [{ "name": "Film", "length": 40 }] }] }""");
+    }
+
+    private static GameController Play => GameController.THIS!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AFilmStandsAtTheSecondOfItsSong()
+    {
+        Begin(""" "videoPlayer": "@film" """, Film("film"));
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        var film = Play.mapData!.videoPlayer!;
+        game.Run(1);
+        AssertBothAt(0, 0);
+        game.Run(4);
+        AssertBothAt(3, 4);
+        Play.SkipTime(20);
+        game.Run(1);
+        AssertBothAt(24, 25);
+        Play.PauseGame();
+        game.Run(1);
+        AssertBothAt(24, 25);
+
+        void AssertBothAt(float from, float to)
+        {
+            var second = Play.musicController.GetCurrentTimePlay();
+            Assert.InRange(second, from, to);
+            Assert.Equal(second, film.Time, 0.05);
+        }
+    }
+
+    /// <summary>One press passes over everything but what must be seen.</summary>
+    [Fact]
+    public void FilmsPlayBeforeTheSongAndAfterIt()
+    {
+        Begin(
+            """ "listStartAnimation": ["@first", "@second", "@third"], "listEndAnimation": ["@last"] """,
+            Film("first"), Film("second"), Film("third", """, { "type": "InGameAnimationControl", "canIgnore": false }"""), Film("last"));
+        foreach (var name in new[] { "first", "third", "last" })
+        {
+            game.RunUntil(() => Shown() == name);
+            game.Run(3);
+            Assert.Equal(name, Shown());
+            Assert.False(Play.isPlaying());
+            game.Press("SKIP");
+            if (name != "third")
+                continue;
+            game.RunUntil(static () => Play.isPlaying());
+            Play.SkipTime(Play.musicController.GetTotalTimePlay() - 1);
+        }
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        Faults.None(game.Errors);
+
+        string? Shown() => game.World.Find<VideoPlayer>() is { IsPlaying: true } film ? film.Object.Name : null;
+    }
+
+    [Fact]
+    public void ABarSlidesIntoItsPlaceMovesAndSlidesAway()
+    {
+        Write("stages/mine/bar", """
+            {
+              "name": "bar", "rect": { "sizeDelta": [700, 60] },
+              "components": [
+                { "type": "HealthBar", "fillImage": "@theirs", "iconSlider": "@way", "myIcon": "@way/border/mine", "opIcon": "@way/border/theirs", "txtHealth": "@number" },
+                { "type": "ShowAnimation", "showAnimType": "MOVE_FROM_LEFT", "maxWidth": 1000 },
+                { "type": "Button", "onClick": "@.HideAnimation" }
+              ],
+              "children": [
+                { "name": "theirs", "components": [{ "type": "Image" }] },
+                { "name": "number", "components": [{ "type": "Text" }] },
+                { "name": "way", "rect": { "sizeDelta": [600, 60] }, "components": [{ "type": "Slider", "handle": "@way/border" }], "children": [
+                  { "name": "border", "children": [{ "name": "mine", "components": [{ "type": "Image" }] }, { "name": "theirs", "components": [{ "type": "Image" }] }] }] }
+              ]
+            }
+            """);
+        Begin(""" "healthBarCustom": "./bar" """);
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        game.Run(2);
+        var bar = Play.healthBar.Object.Rect;
+        var icon = Play.healthBar.myIcon.Transform;
+        Assert.True(LeftEdge() > 0);
+        var before = icon.Position.X;
+        Play.healthBar.RefillFull();
+        game.Run(1);
+        Assert.True(icon.Position.X > before + 100);
+        game.Press("bar");
+        game.Run(1);
+        Assert.True(LeftEdge() < -bar.Size.X / 2);
+
+        float LeftEdge() => bar.ToWorld(bar.LocalMin).X;
+    }
+
+    [Fact]
+    public void ARatingOfNothingButATextCountsTheCombo()
+    {
+        Begin(""" "textScoreBonusEffect": "@rating" """, """
+            {
+              "name": "rating", "active": false,
+              "components": [{ "type": "TextScoreBonusEffect", "mainText": "@rating/text", "colorEffectPerfect": "#FFD77A" }],
+              "children": [{ "name": "text", "components": [{ "type": "TextRenderer" }] }]
+            }
+            """);
+        for (var combo = 1; combo < 20; combo++)
+        {
+            game.RunUntil(() => Play?.combo == combo, limit: 60);
+            var rating = Assert.Single(game.World.FindAll<TextScoreBonusEffect>());
+            Assert.Equal(($"x{combo}", Color.Parse("#FFD77A")), (rating.mainText.Content, rating.mainText.Color));
+        }
+        Faults.None(game.Errors);
+    }
+
+    private static string Film(string name, string more = "") =>
+        $$"""{ "name": "{{name}}", "active": {{(name == "film" ? "true" : "false")}}, "components": [{ "type": "VideoPlayer", "clip": "films/count/film" }{{more}}] }""";
+
+    private void Begin(string rules, params string[] parts)
+    {
+        Write("stages/mine/stage", $$"""
+            { "name": "quillop", "template": "stages/ringmaster/stage", "components": [{ "type": "MapData", {{rules}} }], "children": [{{string.Join(',', parts)}}] }
+            """);
+        Assert.True(GameSetup.TryStartStage("mine", isBot: true));
+    }
+
+    private void Write(string path, string text)
+    {
+        var file = Path.Combine(folder, path + ".json");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
