@@ -62,21 +62,13 @@ public static class GameContent
     private static string PlaceName(Song song) => PlacePath(song).Split('/') is ["stages", var name, ..] ? name : "";
 
     /// <summary>The text of a built-in chart.</summary>
-    /// <param name="chartName">File id of the song, and "-easy" or "-hard" for these two.</param>
-    public static string? GetChart(string chartName)
-    {
-        foreach (var difficulty in new[] { GameDifficulty.easy, GameDifficulty.hard })
-        {
-            if (chartName.EndsWith("-" + difficulty, StringComparison.Ordinal))
-                return Content.GetText($"songs/{chartName[..^(difficulty.ToString().Length + 1)]}/{difficulty}.json");
-        }
-        return Content.GetText($"songs/{chartName}/{GameDifficulty.normal}.json");
-    }
+    public static string? GetChart(string songId, GameDifficulty difficulty = GameDifficulty.normal) =>
+        Content.GetText($"songs/{songId}/{difficulty}.json");
 
     /// <summary>Beats a minute at the beginning of a song; 0 when its chart doesn't say.</summary>
     public static int GetTempo(Song song)
     {
-        if (GetChart(song.GetFileId()) is not { } text)
+        if (GetChart(song.id) is not { } text)
             return 0;
         var chart = JsonNode.Parse(text);
         return Math.Max(chart["bpm"].AsInt, chart["song"]["bpm"].AsInt);

@@ -13,7 +13,7 @@ public sealed class SongDataChecker : Component
         {
             if (song.isIncludeInBuild && !World.Content.Exists(GameContent.StagePath(song)))
                 World.Log.Error($"Missing map in build {song.id}");
-            if (GameContent.GetChart(song.GetFileId()) == null)
+            if (GameContent.GetChart(song.id) == null)
                 World.Log.Error($"Missing level in build {song.id}");
         }
         World.Log.Info("Finished unit test songData");

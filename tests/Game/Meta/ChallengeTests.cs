@@ -197,7 +197,7 @@ public sealed class ChallengeTests : IDisposable
     private static MatchRecorder ImaginePerfectPlay(ChallengeAchievement goal)
     {
         var chart = new LevelData();
-        chart.Init(goal.SongId, goal.difficultMode == GameDifficulty.normal ? goal.SongId : $"{goal.SongId}-{goal.difficultMode}", mapData: null);
+        chart.Init(new Song { id = goal.SongId }, goal.difficultMode, mapData: null);
         var notes = chart.boxes.Count(static note => note.mustHitSection);
         return new MatchRecorder { perfectCount = notes, score = notes * notes / 2, accuracy = 100, rating = 1, date = new DateTime(2026, 12, 27), pressedLanes = { 0, 1, 2 } };
     }

@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game;
+using Quadrille.Tests.Content;
 
 namespace Quadrille.Tests.Game.Play;
 
@@ -126,6 +127,18 @@ public sealed class OwnStageTests : IDisposable
             var rating = Assert.Single(game.World.FindAll<TextScoreBonusEffect>());
             Assert.Equal(($"x{combo}", Color.Parse("#FFD77A")), (rating.mainText.Content, rating.mainText.Color));
         }
+        Faults.None(game.Errors);
+    }
+
+    [Fact]
+    public void ASongKeepsItsNotesWhenItsTracksHaveAnotherName()
+    {
+        var notes = game.Play("quillop").musicController.levelData.boxes.Count;
+        var tracks = Directory.CreateDirectory(Path.Combine(folder, "songs/quillop")).FullName;
+        foreach (var track in new[] { "Inst", "Voices" })
+            File.Copy(Path.Combine(ContentFolder.Path, $"songs/quillop/quillop_{track}.ogg"), Path.Combine(tracks, $"galop_{track}.ogg"));
+        LevelController.ins!.GetSong("quillop")!.fileId = "galop";
+        Assert.Equal(notes, game.Play("quillop").musicController.levelData.boxes.Count);
         Faults.None(game.Errors);
     }
 

@@ -61,6 +61,6 @@ public sealed class BounderMusicController : MusicController
     protected override void BuildLevelData(Song song)
     {
         levelData = Object.GetOrAdd<BounderLevelData>();
-        levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
+        levelData.Init(song, LevelController.ins!.gameDifficultMode, gameController.mapData);
     }
 }

@@ -89,7 +89,7 @@ public sealed class TwoDuelistSongUIDetail : Component
     {
         var song = choice.Song;
         var chart = Object.GetOrAdd<LevelData>();
-        chart.Init(song.id, song.GetFileId() + LevelController.GetDifficultyText(choice.Difficulty), mapData: null);
+        chart.Init(song, choice.Difficulty, mapData: null);
         var balance = new DuelNoteBalance(chart, rules: null, MusicController.TimeRange(song, choice), choice.IsSwapped ^ song.isDataSwap);
         numNotesText1.SetText($"{balance.firstNoteCount} notes");
         numNotesText2.SetText($"{balance.secondNoteCount} notes");

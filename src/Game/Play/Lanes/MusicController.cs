@@ -190,7 +190,7 @@ public partial class MusicController : BPMTick
     protected virtual void BuildLevelData(Song song)
     {
         levelData = Object.GetOrAdd<LevelData>();
-        levelData.Init(song.id, song.GetFileId() + LevelController.ins!.gameDifficultyText, gameController.mapData);
+        levelData.Init(song, LevelController.ins!.gameDifficultMode, gameController.mapData);
     }
 
     /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>

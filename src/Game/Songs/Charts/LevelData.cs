@@ -32,13 +32,13 @@ public class LevelData : Component
 
     /// <summary>Loads a chart: the stage's own, else a file of the player's data folder, else the built-in one.</summary>
     /// <exception cref="FormatException">The text is no chart.</exception>
-    public void Init(string songId, string chartName, MapData? mapData)
+    public void Init(Song song, GameDifficulty difficulty, MapData? mapData)
     {
-        songID = songId;
-        if (StageChart(mapData) is { } text)
+        songID = song.id;
+        if (StageChart(mapData, difficulty) is { } text)
             Read(text);
-        else if (!TryReadPlayersChart(chartName))
-            Read(BuiltInChart(chartName));
+        else if (!TryReadPlayersChart(song.GetFileId() + LevelController.GetDifficultyText(difficulty)))
+            Read(BuiltInChart(song, difficulty));
     }
 
     /// <summary>Leaves out what lies behind the end of the music, and ends the notes that are held beyond it.</summary>
@@ -76,11 +76,8 @@ public class LevelData : Component
         }
     }
 
-    private static string? StageChart(MapData? mapData)
-    {
-        var difficulty = (int)LevelController.ins!.gameDifficultMode;
-        return mapData.IsAlive() && difficulty < mapData.noteDatas.Count ? mapData.noteDatas[difficulty].Text : null;
-    }
+    private static string? StageChart(MapData? mapData, GameDifficulty difficulty) =>
+        mapData.IsAlive() && (int)difficulty < mapData.noteDatas.Count ? mapData.noteDatas[(int)difficulty].Text : null;
 
     private void Read(string text)
     {
@@ -111,12 +108,12 @@ public class LevelData : Component
         }
     }
 
-    private static string BuiltInChart(string chartName)
+    private static string BuiltInChart(Song song, GameDifficulty difficulty)
     {
         var world = World.Current;
-        if (GameContent.GetChart(chartName) is { } chart)
+        if (GameContent.GetChart(song.id, difficulty) is { } chart)
             return chart;
-        world.Log.Error("Can not find Level " + chartName);
+        world.Log.Error($"Can not find Level {song.id}, {difficulty}");
         if (GameContent.GetChart(Song.TutorialId) is { } tutorial)
             return tutorial;
         world.Log.Error("Can not find Level " + Song.TutorialId);
