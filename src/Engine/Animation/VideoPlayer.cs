@@ -9,6 +9,9 @@ public sealed class VideoPlayer : Component
     [NotCopied] private double time;
     [NotCopied] private bool isSeeking;
 
+    /// <summary>How fast the sound runs; 0 while it waits.</summary>
+    [NotCopied] private float soundSpeed;
+
     /// <summary>Another clip takes the place of the picture and stands at its start.</summary>
     public VideoClip? Clip
     {
@@ -61,7 +64,6 @@ public sealed class VideoPlayer : Component
             Show(0);
         IsPlaying = true;
         Follow();
-        Sound?.Play();
         Started?.Invoke();
     }
 
@@ -69,7 +71,6 @@ public sealed class VideoPlayer : Component
     {
         IsPlaying = false;
         Follow();
-        Sound?.Pause();
     }
 
     public void Seek(double seconds)
@@ -95,6 +96,7 @@ public sealed class VideoPlayer : Component
         }
         if (!IsPlaying)
             return;
+        Follow();
         time += Clock.Delta * playbackSpeed;
         if (time < Length)
             return;
@@ -128,11 +130,28 @@ public sealed class VideoPlayer : Component
             sound.Time = second;
     }
 
+    /// <summary>The picture keeps to the game's time, which may stand still. Its sound has to be told.</summary>
     private void Follow()
     {
         if (picture.IsAlive())
             picture.Speed = IsPlaying ? playbackSpeed : 0;
-        if (Sound is { } sound)
-            sound.Pitch = playbackSpeed;
+        var speed = IsPlaying ? playbackSpeed * Clock.Scale : 0;
+        if (Sound is not { IsWorking: true } sound)
+        {
+            // It may wake after the film, and then begins in the next frame.
+            soundSpeed = 0;
+            return;
+        }
+        if (speed == soundSpeed)
+            return;
+        soundSpeed = speed;
+        if (speed == 0)
+        {
+            sound.Pause();
+            return;
+        }
+        sound.Pitch = speed;
+        if (time < sound.Clip?.Length)
+            sound.Play();
     }
 }

@@ -18,7 +18,7 @@ public sealed class BrokenStageTests : IDisposable
         {
             var empty = new SceneObject("empty", stage.Object);
             (stage.tapArea, stage.perfectArea, stage.tapEffect) = (empty, empty, empty);
-            (stage.shortNote, stage.longNote, stage.healthBarCustom) = (empty, empty, empty);
+            (stage.shortNote, stage.longNote, stage.healthBarCustom, stage.timeBarCustom) = (empty, empty, empty, empty);
             stage.noteMappingData = new NoteMappingData
             {
                 listNotePrefab = [new NoteMappingPrefab { id = NoteMappingData.ID_FOR_ALL_NOTE, prefab = empty, prefabLong = empty }],
@@ -27,7 +27,7 @@ public sealed class BrokenStageTests : IDisposable
             stage.textScoreBonusEffect = empty.Add<TextScoreBonusEffect>();
         });
         game.RunUntil(static () => GameController.THIS?.card.perfectCount > 10, limit: 60);
-        Assert.Equal(6, game.Errors.Count);
+        Assert.Equal(7, game.Errors.Count);
     }
 
     [Theory]

@@ -76,6 +76,22 @@ public sealed class OwnStageTests : IDisposable
     }
 
     [Fact]
+    public void AFilmAndItsSoundStandStillInAPause()
+    {
+        Write("films/count/film", """{ "picture": "./picture", "sound": "music/menu" }""");
+        Begin(""" "listStartAnimation": ["@first"] """, Film("first", """, { "type": "AudioSource" }"""));
+        game.RunUntil(() => game.World.Find<VideoPlayer>() is { IsPlaying: true });
+        var film = game.World.Find<VideoPlayer>()!;
+        foreach (var (button, second) in new[] { ("pause", 2), ("CONTINUE", 2), ("pause", 4) })
+        {
+            game.Run(2);
+            Assert.Equal(second, film.Time, 0.1);
+            Assert.Equal(film.Time, film.Object.Need<AudioSource>().Time, 0.05);
+            game.Press(button);
+        }
+    }
+
+    [Fact]
     public void ABarSlidesIntoItsPlaceMovesAndSlidesAway()
     {
         Write("stages/mine/bar", """

@@ -100,6 +100,8 @@ public partial class GameController
         if (stage.healthBarCustom == null)
             return;
         var bar = ReplaceBar(healthBar.Object, stage.healthBarCustom).Need<HealthBar>();
+        // In a template "type" names the component, not this.
+        bar.fillImage.Type = ImageType.Filled;
         bar.Copy(healthBar);
         healthBar.Object.DestroyNow();
         healthBar = bar;
@@ -175,13 +177,15 @@ public partial class GameController
         return area;
     }
 
-    /// <summary>Puts a copy of a stage's bar where the play's own one is.</summary>
+    /// <summary>Puts a copy of a stage's bar, in its own size, where the play's own one is.</summary>
     private SceneObject ReplaceBar(SceneObject old, SceneObject template)
     {
         var bar = template.Copy(old.Parent);
+        var size = bar.Rect.Size;
         bar.Rect.AnchorMin = old.Rect.AnchorMin;
         bar.Rect.AnchorMax = old.Rect.AnchorMax;
         bar.Rect.Pivot = old.Rect.Pivot;
+        bar.Rect.Size = size;
         bar.Rect.AnchoredPosition = old.Rect.AnchoredPosition;
         if (bar.Get<ShowAnimation>() is { } entrance)
             entrance.DefaultPosition = new Vector3(old.Rect.AnchoredPosition, 0);

@@ -13,6 +13,7 @@ internal static class StageCheck
         TestNote(ref stage.longNote);
         Test(ref stage.tapEffect, IsSplash, "TouchEffect");
         Test(ref stage.healthBarCustom, IsHealthBar, "HealthBar with all its parts");
+        Test(ref stage.timeBarCustom, IsTimeBar, "MusicTimeBar with all its parts");
         foreach (var special in stage.noteMappingData?.listNotePrefab ?? [])
         {
             TestNote(ref special.prefab);
@@ -50,6 +51,8 @@ internal static class StageCheck
 
     private static bool IsHealthBar(SceneObject model) =>
         model.Get<HealthBar>() is { fillImage: not null, iconSlider: not null, myIcon: not null, opIcon: not null, txtHealth: not null };
+
+    private static bool IsTimeBar(SceneObject model) => model.Get<MusicTimeBar>() is { sliderTime: not null, txtTimeLeft: not null };
 
     private static bool IsRatingPopup(SceneObject model) =>
         model.Get<TextScoreBonusEffect>() is { mainText: not null } popup && (popup.container == null || HasWordsAndDigits(popup));
