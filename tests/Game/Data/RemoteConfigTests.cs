@@ -128,13 +128,4 @@ public sealed class RemoteConfigTests : IDisposable
         world.Step(0.02);
         Assert.Equal([false, true, false], variants.Select(static variant => variant.IsActive));
     }
-
-    private sealed class SetValues : IRemoteValues
-    {
-        public Dictionary<string, string> Values { get; } = [];
-
-        public bool IsReady { get; set; }
-
-        public string GetText(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
-    }
 }

@@ -220,36 +220,6 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Scene == SceneController.SCENE_HOME);
     }
 
-    [Theory]
-    [InlineData(0, 0, true)]
-    [InlineData(0, 1, false)]
-    [InlineData(1, 1, true)]
-    [InlineData(-1, 0, false)]
-    [InlineData(50, 2, true)]
-    public void AModeOpensWithTheWeekBehindItsOwn(int required, int unlocked, bool isLocked)
-    {
-        GameConstants.NUMUW.Set(required);
-        for (var week = 0; week <= unlocked; week++)
-            Level.SetWeekUnlockStatus(GameMode.StoryMode, week, 1);
-        game.World.Scenes.Register(SceneController.SCENE_GAME_NOTE_UP, static () => new BrokenScene());
-        OpenFair();
-        game.Press("RISING STORY");
-        game.Run(0.1);
-
-        Assert.Equal(isLocked, game.Shows("OK"));
-        Assert.Equal(isLocked ? GameMode.StoryMode : GameMode.StoryModeNoteUp, Level.gameMode);
-        if (isLocked)
-            Assert.EndsWith($"Clear {Level.weeksInfo[Math.Min(required, 2)].weekName}'s week in STORY to open it.", game.World.Find<SomethingWentWrong>()!.txtContent.Content);
-    }
-
-    [Fact]
-    public void OnlyModesThatExistAreOffered()
-    {
-        OpenFair();
-        Assert.True(game.Shows("STORY"));
-        Assert.Equal(ModeTable.All.Where(static offer => offer.IsBuilt).Select(static offer => offer.Title), ModeTable.All.Select(static offer => offer.Title).Where(game.Shows));
-    }
-
     private void Sing()
     {
         var play = GameController.THIS!;

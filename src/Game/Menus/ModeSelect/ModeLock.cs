@@ -8,8 +8,8 @@ public sealed record ModeLock(GameConstant<int> Week)
 
     public int RequiredWeek => Math.Min(Week, Level.GetMaxWeek());
 
-    /// <summary>The mode opens with the first story week behind the required one.</summary>
-    public bool IsLocked => RequiredWeek >= Level.GetMaxWeekUnlocked(GameMode.StoryMode);
+    /// <summary>The mode opens once the required story week is cleared, or a later one is open.</summary>
+    public bool IsLocked => RequiredWeek >= Level.GetMaxWeekUnlocked(GameMode.StoryMode) && !Level.IsWeekCompleted(GameMode.StoryMode, RequiredWeek);
 
     /// <summary>The price, as the closed stall shows it.</summary>
     public string Price => $"Opens after {RequiredWeekName}";

@@ -7,13 +7,11 @@ namespace Quadrille.Game.Menus.ModeSelect;
 /// <param name="Line">What it is, in a few words.</param>
 /// <param name="Color">Of the stall's awning.</param>
 /// <param name="Keepers">Ids of the singers in the stall; a narrow one has room for the first.</param>
-/// <param name="Mode">It is offered once its scenes are there.</param>
+/// <param name="Mode">Its record says whether there is a stall at all.</param>
 /// <param name="Choose">What a press does.</param>
 /// <param name="Lock">What keeps it closed at first; none for a mode that is always open.</param>
 public sealed record ModeOffer(
     string Title, string Line, Color Color, string[] Keepers, GameMode Mode, Action<ModeSelectController> Choose, ModeLock? Lock = null)
 {
-    public bool IsBuilt => Mode.Record.IsBuilt;
-
     public bool IsLocked => Lock?.IsLocked == true;
 }

@@ -103,6 +103,12 @@ public sealed class ModeSelectController : SceneController
         };
         if (story is not { } mode)
             return;
+        if (!mode.Record.HasStall)
+        {
+            // It was remembered from before its stall was taken away.
+            ForgetWeeks();
+            return;
+        }
         Level.gameMode = mode;
         CloseAchievements();
         modes.SetActive(false);
@@ -140,8 +146,7 @@ public sealed class ModeSelectController : SceneController
     {
         if (isModeChosen)
             return;
-        OnCloseSubScreen();
-        currentSubScreen = "";
+        ForgetWeeks();
         Level.gameMode = GameMode.StoryMode;
         weekSelect.Close();
         modes.SetActive(true);
@@ -173,6 +178,12 @@ public sealed class ModeSelectController : SceneController
             Level.currentWeek = LevelController.NoWeek;
         Report(report);
         OpenSubScreen(subScreen);
+    }
+
+    private void ForgetWeeks()
+    {
+        OnCloseSubScreen();
+        currentSubScreen = "";
     }
 
     private void StartWeek(Song song, bool isTryWeek)

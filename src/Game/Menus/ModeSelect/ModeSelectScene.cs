@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.ModeSelect;
@@ -7,17 +6,9 @@ namespace Quadrille.Game.Menus.ModeSelect;
 public sealed class ModeSelectScene : MenuScene
 {
     private const float Gap = 36;
-    private const float WideHeight = 640;
-    private const float NarrowHeight = 560;
-
-    /// <summary>Up to so many stalls have a row each.</summary>
-    private const int MostWide = 2;
-
-    /// <summary>Closed stalls stand at the end: a newcomer sees first what there is to play.</summary>
-    private readonly ModeOffer[] offers = [.. ModeTable.All.Where(static offer => offer.IsBuilt).OrderBy(static offer => offer.IsLocked)];
 
     public override IEnumerable<string> Needs =>
-        [.. base.Needs, Stall.Pictures, .. LoginPaper.Needs, .. AchievementCenterController.Pictures, .. offers.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
+        [.. base.Needs, Stall.Pictures, .. LoginPaper.Needs, .. AchievementCenterController.Pictures, .. ModeTable.All.SelectMany(static offer => offer.Keepers).Distinct().Select(static id => $"characters/{id}/sheet")];
 
     /// <summary>The shade over the fair belongs to the stage of the weeks.</summary>
     protected override void BuildBackdrop() => FairNight.Build();
@@ -80,32 +71,12 @@ public sealed class ModeSelectScene : MenuScene
         controller.Object.Add<NoticeContactAdmin>(admin => admin.bg = notice.Object);
     }
 
-    /// <summary>Many stalls stand in pairs; of an odd number the first keeps its row.</summary>
-    private void AddStalls(SceneObject modes, ModeSelectController controller)
+    private static void AddStalls(SceneObject modes, ModeSelectController controller)
     {
-        var warning = SomethingWentWrongCanvas.Build();
         var scroll = PaperControls.Scroll(modes, LayoutDirection.Vertical, Gap, 40);
         scroll.Rect.Fill(0, 190, 0, HeaderHeight);
         var list = scroll.ContentRect.Object;
         list.Need<LayoutGroup>().Align = TextAlign.Top;
-        var wide = offers.Length <= MostWide ? offers.Length : offers.Length % 2;
-        foreach (var offer in offers[..wide])
-            AddStall(list, offer, new Vector2(Stall.WideWidth, WideHeight), controller, warning);
-        foreach (var pair in offers[wide..].Chunk(2))
-        {
-            var row = list.Child("row");
-            row.Rect.Size = new Vector2(Stall.WideWidth, NarrowHeight);
-            row.Add<LayoutGroup>(static group => group.Spacing = Stall.WideWidth - 2 * Stall.NarrowWidth);
-            foreach (var offer in pair)
-                AddStall(row, offer, new Vector2(Stall.NarrowWidth, NarrowHeight), controller, warning);
-        }
-    }
-
-    private static void AddStall(SceneObject parent, ModeOffer offer, Vector2 size, ModeSelectController controller, SomethingWentWrong warning)
-    {
-        var button = Stall.Build(parent, offer, size);
-        button.Clicked += () => offer.Choose(controller);
-        if (offer.Lock != null)
-            button.Object.Add<ModeLocker>(locker => (locker.offer, locker.modeWarning) = (offer, warning));
+        list.Add<StallRows>(rows => (rows.controller, rows.warning) = (controller, SomethingWentWrongCanvas.Build()));
     }
 }

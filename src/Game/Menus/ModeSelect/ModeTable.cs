@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.ModeSelect;
 
-/// <summary>All ways to play, in the order of the mode selection. A mode whose scenes are not there yet stays away by itself.</summary>
+/// <summary>All ways to play, in the order of the mode selection. Which of them have a stall now, their records say.</summary>
 public static class ModeTable
 {
     private static readonly Color Moon = PaperColors.Lanes[0];
@@ -40,7 +40,8 @@ public static class ModeTable
             GameMode.CharacterTest, static menu => menu.OpenSongs(GameMode.CharacterTest, "Character test"),
             new ModeLock(GameConstants.CTMUW)),
         new("SINGER TEST 2", "One part of a hard song", Moon, ["marlow"],
-            GameMode.CharacterTestV2, static menu => menu.OpenSongs(GameMode.CharacterTestV2, "Character test V2")),
+            GameMode.CharacterTestV2, static menu => menu.OpenSongs(GameMode.CharacterTestV2, "Character test V2"),
+            new ModeLock(GameConstants.CTMUW)),
     ];
 
     public static string TitleOf(GameMode mode) => Array.Find(All, offer => offer.Mode == mode)!.Title;

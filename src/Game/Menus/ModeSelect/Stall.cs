@@ -68,7 +68,7 @@ internal static class Stall
         (title.Font, title.FitBox) = (Fonts.Title, true);
         title.Rect.Fill(36, 62, 36, 24);
         var line = Paper.Text(counter, offer.IsLocked ? offer.Lock!.Price : offer.Line, 40, offer.IsLocked ? PaperColors.Ink : PaperColors.Mauve);
-        (line.FitBox, line.MinSize) = (true, 32);
+        (line.FitBox, line.MinSize) = (true, 30);
         line.Rect.Fill(30, 20, 30, 98);
     }
 

@@ -5,7 +5,7 @@ public sealed class GeneralAchievement : BaseAchievement
 {
     public bool show = true;
 
-    /// <summary>The mode whose opening it tells of: nothing is told of one that isn't there.</summary>
+    /// <summary>The mode whose opening it tells of: nothing is told of one that has no stall.</summary>
     public GameMode? announcedMode;
 
     public static GeneralAchievement TwoDuelistModeAchievement =>
@@ -28,7 +28,7 @@ public sealed class GeneralAchievement : BaseAchievement
     protected override bool Accepts(IGameActivity activity) => activity switch
     {
         SongFinishedActivity { MatchRecorder.songId: Song.TutorialId } => false,
-        SongFinishedActivity or ActionEventActivity => announcedMode is not { } mode || mode.Record.IsBuilt,
+        SongFinishedActivity or ActionEventActivity => announcedMode is not { } mode || mode.Record.HasStall,
         _ => false,
     };
 

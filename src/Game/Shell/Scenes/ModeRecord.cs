@@ -34,6 +34,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         [GameMode.EventMode] = new(ModeKind.Other, SceneController.SCENE_GAME_EVENT),
         [GameMode.Challenge] = new(ModeKind.Other, SceneController.SCENE_GAME_CHALLENGE)
         {
+            StallSwitch = RemoteFeature.CHALLENGE_MODE,
             ListScene = SceneController.SCENE_CHALLENGE,
             ListName = "ROAD",
             ResultScene = SceneController.SCENE_CHALLENGE_GAME_RESULT,
@@ -43,6 +44,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.BounderFreePlay] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_BOUNDER)
         {
+            StallSwitch = RemoteFeature.BOUNDER_MODE,
             ListScene = SceneController.SCENE_LEVEL_SELECT_BOUNDER,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_BOUNDER,
             CoinBonus = GameConstants.NCOINBESBD,
@@ -56,6 +58,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.FreePlayShottingGame] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_SHOTTING_GAME)
         {
+            StallSwitch = RemoteFeature.SHOOTING_GAME_MODE,
             ListScene = SceneController.SCENE_LEVEL_SELECT_SHOTTING_GAME,
             ChallengeScene = SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME,
             CoinBonus = GameConstants.NCOINBESSG,
@@ -67,6 +70,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.CharacterTest] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST)
         {
+            StallSwitch = RemoteFeature.CHARACTER_TEST_MODE,
             ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST,
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "CharacterTestFreePlay",
@@ -86,11 +90,13 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.StoryModeNoteUp] = new(ModeKind.Story, SceneController.SCENE_GAME_NOTE_UP)
         {
+            StallSwitch = RemoteFeature.NOTE_UP_MODE,
             ProgressName = "noteup_song_index_",
             IsRising = true,
         },
         [GameMode.TwoDuelist] = new(ModeKind.Other, SceneController.SCENE_GAME_TWO_DUELIST)
         {
+            StallSwitch = RemoteFeature.TWO_DUELIST_MODE,
             ListScene = SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST,
             ResultScene = SceneController.SCENE_TWO_DUELIST_GAME_RESULT,
             ProgressName = "2duelist_song_index_",
@@ -107,6 +113,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.Food] = new(ModeKind.Other, SceneController.SCENE_GAME_FOOD)
         {
+            StallSwitch = RemoteFeature.FOOD_MODE,
             ResultScene = SceneController.SCENE_FOOD_GAME_RESULT,
             HasBanner = false,
             HasLuckyStars = false,
@@ -116,6 +123,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.CharacterTestV2] = new(ModeKind.Other, SceneController.SCENE_GAME_CHARACTER_TEST_V2)
         {
+            StallSwitch = RemoteFeature.CHARACTER_TEST_MODE2,
             ListScene = SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2,
             CoinBonus = GameConstants.NCOINBESCT,
             ReportName = "ShootingGameFreePlay",
@@ -130,6 +138,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
         },
         [GameMode.FreePlayLandscape] = new(ModeKind.FreePlay, SceneController.SCENE_GAME_LANDSCAPE)
         {
+            StallSwitch = RemoteFeature.FREE_PLAY_LANDSCAPE_MODE,
             ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
             ReportName = "FreePlayLandscape",
             HasBanner = false,
@@ -220,8 +229,14 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>What a stage does to the player's health has no effect.</summary>
     public bool KeepsHealthFromStage { get; init; }
 
-    /// <summary>A mode is offered once its scenes are there.</summary>
+    /// <summary>Takes the stall away from the fair; every other way into the mode stays. None for a stall that always stands.</summary>
+    public RemoteFeature? StallSwitch { get; init; }
+
+    /// <summary>Its scenes are there.</summary>
     public bool IsBuilt => World.Current.Scenes is var scenes && scenes.Has(GameScene) && (ListScene == null || scenes.Has(ListScene));
+
+    /// <summary>The fair offers it.</summary>
+    public bool HasStall => IsBuilt && (StallSwitch is not { } feature || RemoteConfig.GetRemoteInt(feature, 1) > 0);
 
     public static ModeRecord Of(GameMode mode) => All[mode];
 
