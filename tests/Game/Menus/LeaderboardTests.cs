@@ -79,14 +79,6 @@ public sealed class LeaderboardTests : IDisposable
         Save("Bo");
         AwaitPosts("Zoe 5000", "Mai 5000", "Bo 5000");
 
-        static void Save(string name)
-        {
-            var popup = World.Current.Find<LeaderboardController>()!.playerNamePopup!;
-            popup.Open();
-            popup.nameField.Content = name;
-            popup.SaveName();
-        }
-
         void AwaitPosts(params string[] expected)
         {
             online.Await(() => Posts().Length >= expected.Length);
@@ -95,6 +87,22 @@ public sealed class LeaderboardTests : IDisposable
 
         string[] Posts() => [.. online.Server.Questions.Where(static question => question.Method == "POST")
             .Select(static question => JsonNode.Parse(question.Body)).Select(static post => $"{post["player"]["name"].AsString} {post["score"].AsInt}")];
+    }
+
+    [Fact]
+    public void ANewNameStandsInThePlayersOwnRowAtOnce()
+    {
+        var board = LeaderboardService.Instance.GetGameModeLeaderboard(GameMode.BounderFreePlay);
+        board.PostScore(9_999_999);
+        online.Await(() => board.Players.Length > 0);
+        LeaderboardController.gameMode = GameMode.BounderFreePlay;
+        Game.GoTo(SceneController.SCENE_LEADERBOARD);
+        online.Await(static () => List.Source != null);
+        Assert.Equal("Zoe", ReadFirst());
+        Save("Mai");
+        Assert.Equal("Mai", ReadFirst());
+
+        static string ReadFirst() => List.FindRow(0)!.Need<LeaderboardItemController>().txtPlayerName.Content;
     }
 
     [Fact]
@@ -110,5 +118,13 @@ public sealed class LeaderboardTests : IDisposable
             item.Show(new LeaderboardPlayer { name = name }, 1);
             return item.txtPlayerName.Content;
         }
+    }
+
+    private static void Save(string name)
+    {
+        var popup = World.Current.Find<LeaderboardController>()!.playerNamePopup!;
+        popup.Open();
+        popup.nameField.Content = name;
+        popup.SaveName();
     }
 }

@@ -1,3 +1,4 @@
+using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -192,6 +193,27 @@ public sealed class SongSelectTests
         Assert.Equal((1, true), (Level.allSongs[2].GetAdsWatched(), Level.allSongs[2].AreOptionsUnlocked()));
     }
 
+    /// <summary>Two fingers press both within the moment before the curtain falls, or before the break covers the screen.</summary>
+    [Theory]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT, "Story week", "OPEN & PLAY", 0)]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT, "Story week", "Big heart", 0)]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT, "left", "directions", 0)]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT, "OPEN & PLAY", "Story week", 1)]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT_LANDSCAPE, "Story week", "OPEN & PLAY", 0)]
+    [InlineData(SceneController.SCENE_LEVEL_SELECT_LANDSCAPE, "OPEN & PLAY", "left", 1)]
+    public void WhoLeavesAListComesToTheFairAndStaysThere(string list, string first, string second, int breaks)
+    {
+        using var game = OpenList(scene: list);
+        var seen = 0;
+        ((LocalAds)game.World.Services.Ads).BreakStarted += _ => seen++;
+        Row(0).OnClickCustomSongOptionPopup();
+        SongOptionPopup.ins!.botPlay.IsOn = true;
+        game.Press(first);
+        game.Press(second);
+        game.Run(10);
+        Assert.Equal((SceneController.SCENE_MODE_SELECT, breaks), (game.Scene, seen));
+    }
+
     [Fact]
     public void TheStoryWeekOfASongIsItsOwnAlthoughLaterOnesAreOpen()
     {
@@ -205,11 +227,11 @@ public sealed class SongSelectTests
 
     private static SongUI Row(int index) => List.scroller.FindRow(index)!.Need<SongUI>();
 
-    private static GameDriver OpenList(Action? prepare = null)
+    private static GameDriver OpenList(Action? prepare = null, string scene = SceneController.SCENE_LEVEL_SELECT)
     {
         var game = new GameDriver();
         prepare?.Invoke();
-        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.GoTo(scene);
         game.Run(0.1);
         return game;
     }

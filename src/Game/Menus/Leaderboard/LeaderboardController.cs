@@ -52,7 +52,7 @@ public sealed class LeaderboardController : SceneController, IListSource
         background.Color = backgroundColor;
         SceneLoading.Instance.EndLoading();
         if (playerNamePopup != null)
-            playerNamePopup.ChangePlayerNameEvent += static _ => LeaderboardService.Instance.SendName();
+            playerNamePopup.ChangePlayerNameEvent += OnNameChanged;
         if (playerNamePopup == null || RepositoryHub.Instance.PlayerInfoRepository.HasPlayerName())
         {
             LoadBoard();
@@ -60,6 +60,13 @@ public sealed class LeaderboardController : SceneController, IListSource
         }
         playerNamePopup.onClose = LoadBoard;
         playerNamePopup.Open();
+    }
+
+    /// <summary>The player's own row shows the new name at once.</summary>
+    private void OnNameChanged(string name)
+    {
+        LeaderboardService.Instance.SendName();
+        list.Refill();
     }
 
     private void LoadBoard()

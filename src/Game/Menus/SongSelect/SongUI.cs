@@ -95,7 +95,7 @@ public partial class SongUI : Component
     public void OnClickCustomSongOptionPopup()
     {
         if (song != null)
-            SongOptionPopup.ins?.Show(song, gameMode, Choice, GoOn);
+            SongOptionPopup.ins?.Show(song, gameMode, Choice, choice => GoOnHere(() => GoOn(choice)));
     }
 
     /// <summary>The best score of what the row is set to: rising notes have one of their own.</summary>

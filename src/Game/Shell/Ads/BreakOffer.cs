@@ -1,6 +1,6 @@
 namespace Quadrille.Game.Shell.Ads;
 
-/// <summary>Gives something that the player wants for a break, and says so where there is none. While one is pending, further presses do nothing.</summary>
+/// <summary>Gives something that the player wants for a break, and says so where there is none. While one is pending, and once the screen is being left, presses do nothing.</summary>
 public sealed class BreakOffer
 {
     public const string NoneNow = "No break just now. Please try again.";
@@ -12,7 +12,7 @@ public sealed class BreakOffer
     /// <param name="onNothing">Called when everything stays as it was: there was no break, or the player has closed it early.</param>
     public void Make(Action onEarned, Action? onNothing = null)
     {
-        if (isPending)
+        if (isPending || SceneController.ins is { isSwitchingScene: true })
             return;
         isPending = true;
         AdsManager.Instance.ShowRewardedAd(() => End(onEarned), () => GiveUp(NoneNow), () => GiveUp(NotOver));
