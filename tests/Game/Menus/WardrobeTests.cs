@@ -61,6 +61,14 @@ public sealed class WardrobeTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Whoever has chosen nobody meets other singers in most songs.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("GF-")]
+    [InlineData("OP-")]
+    public void TheFirstSingerOfAShelfPromisesWhoeverTheSongBrings(string prefix) =>
+        Assert.Equal("Whoever the song brings.", Open(prefix).tDescription!.Content);
+
     [Fact]
     public void AButtonBelongsToWhatWasChosenWhenItWasPressed()
     {

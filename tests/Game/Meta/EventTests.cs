@@ -1,3 +1,7 @@
+using System.Numerics;
+using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
+
 namespace Quadrille.Tests.Game.Meta;
 
 public sealed class EventTests : IDisposable
@@ -63,6 +67,22 @@ public sealed class EventTests : IDisposable
         game.Press("NEXT");
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-puppet") ^ PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-teacup"));
         Assert.Equal(1, RewardSystem.pendingPopups.Count);
+    }
+
+    [Fact]
+    public void TheFrameOfWhatCanBeTakenLeavesItsNameRoom()
+    {
+        Open();
+        LevelController.SetCurrentWeekUnlock(3);
+        game.GoTo("MoonParade");
+        game.Run(0.5);
+        var prizes = game.World.FindAll<WeekEventItem>().FindAll(static row => row.tRewardHolder != null);
+        Assert.Equal(3, prizes.Count);
+        foreach (var row in prizes)
+        {
+            var (face, room) = (Ink.Of(row.face.Rect), new Vector2(10 * row.face.Canvas!.PixelsPerUnit));
+            Assert.All(row.tRewardHolder!.CollectInChildren<Text>().SelectMany(Ink.OfLines), ink => Assert.True(face.Contains(ink.Min - room) && face.Contains(ink.Max + room)));
+        }
     }
 
     [Fact]

@@ -31,8 +31,9 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
             resources.TryAdd(singer.id ?? "", singer);
         Fill(resources.Values.Select(singer => new Ware(singer.id ?? "", singer.Icon)
         {
-            Name = singer.name,
-            Description = singer.line,
+            // Many songs have a singer of their own, who stands there as long as the player wants nobody else.
+            Name = singer.id == DefaultId ? "The song's own" : singer.name,
+            Description = singer.id == DefaultId ? "Whoever the song brings." : singer.line,
             Coin = collection.PriceOf(singer),
             CanUnlockByAds = singer.canUnlockByAds,
             EventId = singer.eventId,

@@ -9,7 +9,10 @@ internal static class EventPaper
     public const float Gap = 41;
 
     private static readonly Vector2 WeekSize = new(1000, 232);
-    private static readonly Vector2 RewardSize = new(800, 206);
+
+    /// <summary>The frame of those that can be taken leaves room for a name of two lines.</summary>
+    private static readonly Vector2 RewardSize = new(800, 236);
+
     private static readonly Color Rope = Color.Parse("#A9672F");
 
     /// <summary>Adds a week above all that stand there.</summary>
@@ -83,8 +86,8 @@ internal static class EventPaper
     private static void AddHolder(SceneObject row, WeekEventItem item)
     {
         item.tRewardHolder = row.Child("prizes");
-        item.tRewardHolder.Rect.Fill(20, 18, 20, 0);
-        item.tRewardHolder.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Bottom, 36));
+        item.tRewardHolder.Rect.Fill(20, 0, 20, 0);
+        item.tRewardHolder.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 36));
     }
 
     private static Text AddTrack(SceneObject row, float y)
