@@ -144,6 +144,20 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(MatchOutcome.CHALLENGE_BROKEN, Outcome);
     }
 
+    /// <summary>Two fingers press both before the break covers the screen.</summary>
+    [Fact]
+    public void WhoLeavesTheRoadIsNotCalledBackByTheBreakOfAGoal()
+    {
+        var node = ChallengeRoadMap.Instance.StartChallenge;
+        node.ChallengeAchievements[0].MarkBypassedIn(node.Id);
+        WaitForRoad();
+        game.Press("Anybody can");
+        game.Press("PLAY");
+        game.Press("left");
+        game.Run(10);
+        Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
+    }
+
     [Fact]
     public void APromiseBrokenWithTheLastHealthHasNoWayBack()
     {

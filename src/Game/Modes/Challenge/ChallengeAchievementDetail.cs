@@ -73,6 +73,9 @@ public sealed class ChallengeAchievementDetail : Component
 
     private void PlayChallenge()
     {
+        // Whoever has left the road meanwhile stays away.
+        if (!this.IsAlive())
+            return;
         challenge.SetPlaying(achievement);
         SceneController.ins!.EnterGame(new PlayChoice(achievement.songFilter.TargetSong!)
         {
