@@ -78,6 +78,22 @@ public sealed class BoostTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Whoever only watches needs none, and nobody chooses a speed for songs that follow one another.</summary>
+    [Theory]
+    [InlineData(BoostType.SpeedUp, GameMode.FreePlay, false, true)]
+    [InlineData(BoostType.SpeedUp, GameMode.FreePlay, true, false)]
+    [InlineData(BoostType.Health, GameMode.FreePlay, true, false)]
+    [InlineData(BoostType.SpeedUp, GameMode.StoryMode, false, false)]
+    [InlineData(BoostType.SpeedDown, GameMode.StoryModeNoteUp, false, false)]
+    [InlineData(BoostType.SpeedUp, GameMode.EventMode, false, false)]
+    [InlineData(BoostType.Health, GameMode.StoryMode, false, true)]
+    public void ABoostWaitsForASongThatHasAUseForIt(BoostType type, GameMode mode, bool isBot, bool isServing)
+    {
+        TakenBoosts.Add(type);
+        game.Play("quillop", mode, isBot: isBot);
+        Assert.Equal((isServing, !isServing), (BoostFlags.IsServing(type), TakenBoosts.IsOn(type)));
+    }
+
     /// <summary>Two who play against each other would gain the same.</summary>
     [Theory]
     [InlineData(SceneController.SCENE_LEVEL_SELECT, "faster, more points")]

@@ -125,6 +125,19 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(expected, Outcome);
     }
 
+    [Fact]
+    public void ABoostServesUntilTheGoalIsReached()
+    {
+        TakenBoosts.Add(BoostType.Health);
+        var play = Open("Anybody can");
+        play.EndSong();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_CHALLENGE_GAME_RESULT && game.Shows("REPLAY"));
+        Assert.Equal((MatchOutcome.LOSE, true), (Outcome, DataTransaction.Instance!.matchRecorder!.isWin));
+        game.Press("REPLAY");
+        game.RunUntil(() => !play.IsAlive() && GameController.THIS?.isPlaying() == true);
+        Assert.True(BoostFlags.IsServing(BoostType.Health));
+    }
+
     /// <summary>Whichever lane it is, and also where the press hits nothing and costs nothing.</summary>
     [Fact]
     public void AFourthLaneBreaksThePromiseOfThreeAtOnce()

@@ -173,8 +173,11 @@ public sealed class MealTests : IDisposable
     public void ABoostServesTheWholeMeal()
     {
         TakenBoosts.Add(BoostType.GhostTap);
-        SitDown(isBot: true);
-        Win(Meal.disks[0]);
+        SitDown(isBot: false);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => Meal.isPlaying());
+        Meal.EndSong();
+        game.RunUntil(() => Meal.disks[0].hasFood);
         Tap(Meal.disks[1]);
         game.RunUntil(() => Meal.isPlaying());
         Assert.True(BoostFlags.GhostTap);

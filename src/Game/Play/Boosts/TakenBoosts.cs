@@ -24,10 +24,12 @@ public static class TakenBoosts
 
     public static void Switch(BoostType type) => Store.SetInt(KeyOf(type), IsOn(type) ? Off : On);
 
-    /// <summary>The play that loads gets those that are on and that it has a use for.</summary>
+    /// <summary>The play that loads gets those that are on and that it has a use for. Whoever only watches keeps them.</summary>
     public static void JoinPlay()
     {
         var level = LevelController.ins!;
+        if (level.isBotPlay)
+            return;
         var joining = types.Where(type => IsOn(type) && level.HasBoost(type));
         level.Choice = level.Choice with { Boosts = [.. level.Choice.Boosts.Union(joining)] };
     }

@@ -129,6 +129,8 @@ public partial class GameController
             FillDataTransaction(outcome);
         });
         World.Store.Save();
+        if (DataTransaction.Instance!.IsWin)
+            LevelController.ins!.UseUpBoosts();
         if (matchRecorder.worth.HasFlag(PlayWorth.Record))
             StoryScorePost.Offer(LevelController.ins!.currentScore, GetTopPercent());
         if (!matchRecorder.worth.HasFlag(PlayWorth.Counts))

@@ -33,7 +33,8 @@ public sealed partial class LevelController
         BoostType.LuckyStar => HasLuckyStarBoostItem(),
         BoostType.GhostTap => HasGhostTappingItem(),
         BoostType.Health => Played.HasHealth,
-        _ => true,
+        // A speed is taken for one song. A week, an event or a meal would be faster from end to end, and nothing there says why.
+        _ => gameMode.Record.ListScene != null,
     };
 
     /// <summary>The player's own choice of music counts.</summary>

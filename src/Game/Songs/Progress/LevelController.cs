@@ -167,9 +167,6 @@ public sealed partial class LevelController : Component
     /// <summary>Called by the play when a song has been sung to its end. Only one that counts leads on in a story or an event.</summary>
     public void EndSong(PlayWorth worth)
     {
-        // They have helped to win.
-        if (!IsStoryMode() || IsClearWeek())
-            Choice = Choice with { Boosts = [] };
         if (!worth.HasFlag(PlayWorth.Counts))
             return;
         isSongWon = true;
@@ -177,6 +174,13 @@ public sealed partial class LevelController : Component
             FinishWeek(GetCurrentSong());
         else if (gameMode == GameMode.EventMode)
             FinishEventSong();
+    }
+
+    /// <summary>Called by a play that is won, whatever it promised besides. In the story boosts serve the whole week.</summary>
+    public void UseUpBoosts()
+    {
+        if (!IsStoryMode() || IsClearWeek())
+            Choice = Choice with { Boosts = [] };
     }
 
     /// <summary>Adds the score of an ended song to the series, and keeps it where it is a record.</summary>
