@@ -50,7 +50,7 @@ public sealed class EventTests : IDisposable
             Assert.False(game.Shows("THANKS!"));
         }
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("GF-", "gf-oracle") && PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "shadow-theatre"));
-        game.Press("NEXT");
+        game.Press("AGAIN");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
         Assert.Equal((0, 0), (Level.GetCurrentSong().week, LevelController.GetCurrentWeekUnlock()));
         Faults.None(game.Errors);

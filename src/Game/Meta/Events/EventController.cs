@@ -16,17 +16,23 @@ public sealed class EventController : SceneController
 
     private static EventData Event => Level.eventSongData!.eventData!;
 
+    /// <summary>The prizes of the week that was won last; none once they are taken.</summary>
+    private static List<EventReward>? EarnedRewards =>
+        Event.GetWeekReward(Level.currentWeek - 1) is [var first, ..] earned && !first.IsReceived(Level.eventId) ? earned : null;
+
+    private static bool IsFinished => Level.currentWeek > Level.GetMaxWeekLocal();
+
     public void OnBtnNextClick()
     {
         if (isSwitchingScene)
             return;
         var week = Level.currentWeek;
-        if (Event.GetWeekReward(week - 1) is [var first, ..] earned && !first.IsReceived(Level.eventId))
+        if (EarnedRewards is { } earned)
         {
             ReceiveReward(earned, week - 1);
             return;
         }
-        if (week > Level.GetMaxWeekLocal())
+        if (IsFinished)
         {
             // All is done: the event begins anew, what was received stays.
             LevelController.SetCurrentWeekUnlock(0);
@@ -103,7 +109,7 @@ public sealed class EventController : SceneController
             if (Event.GetWeekReward(week) is { Count: > 0 } rewards)
                 EventPaper.AddRewards(tListHolder).SetData(rewards);
         }
-        txtNext.Content = Level.currentWeek == 0 ? "START" : "NEXT";
+        txtNext.Content = Level.currentWeek == 0 ? "START" : IsFinished && EarnedRewards == null ? "AGAIN" : "NEXT";
     }
 
     private void ScrollToWeek()
