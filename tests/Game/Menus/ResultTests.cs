@@ -109,6 +109,34 @@ public sealed class ResultTests
         });
     }
 
+    /// <summary>The result is left once, and nobody comes back to it.</summary>
+    [Fact]
+    public void BeforeTheNextTryComesTheBreakThatIsDueThenTheOfferThenTheCurtain()
+    {
+        using var game = ShowResult(MatchOutcome.LOSE, GameMode.FreePlay, static () => ((LocalAds)World.Current.Services.Ads).OffersAll = true);
+        GameConstants.TBTAVIDEO2.Set(0);
+        // Nobody is bothered at the start.
+        game.Run(5);
+        var seen = new List<string>();
+        game.Press("REPLAY");
+        game.RunUntil(() =>
+        {
+            Note("break", game.World.Find<BreakPanel>() != null);
+            Note("offer", game.Shows("NO THANKS"));
+            Note("curtain", SceneLoading.Instance.IsAwaited);
+            if (game.Shows("NO THANKS"))
+                game.Press("NO THANKS");
+            return game.Scene == SceneController.SCENE_GAME;
+        });
+        Assert.Equal(["break", "offer", "curtain"], seen);
+
+        void Note(string what, bool isShown)
+        {
+            if (isShown && seen.LastOrDefault() != what)
+                seen.Add(what);
+        }
+    }
+
     /// <summary>The song's own score, and beside it only what the play could change.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, MatchOutcome.WIN, "Score 986 · <color=#FBEF73>Best 3,667</color>")]

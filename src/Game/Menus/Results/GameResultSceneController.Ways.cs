@@ -7,6 +7,7 @@ namespace Quadrille.Game.Menus.Results;
 public partial class GameResultSceneController
 {
     private const float FarewellSeconds = 1;
+    private const float CurtainSeconds = 0.6f;
     private const float SecondsToTurn = 1;
 
     /// <summary>A boost could help the next try.</summary>
@@ -33,10 +34,11 @@ public partial class GameResultSceneController
         pendingSceneLoad = HoldBack(nextSceneName);
     }
 
+    /// <summary>A break that is due comes first, then what the player may be offered, and the curtain last: it falls once.</summary>
     public void ReplayLevel()
     {
         Level.ReplaySong();
-        StartRoutine(ShowAdsThenContinue());
+        AfterBreak(NextLevelCorFinish);
     }
 
     public IEnumerator HomeCor()
@@ -54,25 +56,13 @@ public partial class GameResultSceneController
         ReplayLevel();
     }
 
-    public IEnumerator ShowAdsThenContinue()
-    {
-        SceneLoading.Instance.StartLoading();
-        yield return Wait.Seconds(0.6f);
-        AfterBreak(NextLevelCorFinish);
-    }
-
     /// <summary>After a loss the player may be offered a boost before the song begins again.</summary>
     public void NextLevelCorFinish()
     {
         if (OffersBoost && isReplayPress && !RewardFullAutoShow.IsUnwanted && GetMissingBoosts() is { Count: > 0 } offers)
-        {
-            SceneLoading.Instance.EndLoading();
             ShowBoostItemAutoUse(offers[World.Random.Next(offers.Count)]);
-        }
         else
-        {
             AllowActiveScene();
-        }
     }
 
     public void ShowBoostItemAutoUse(BoostType type)
@@ -87,17 +77,8 @@ public partial class GameResultSceneController
         popup?.SetActive(true);
     }
 
-    /// <summary>Lets the replay begin; a window that turns has a second for it. The scene switch of the base keeps its own load.</summary>
-    public new void AllowActiveScene()
-    {
-        SetScreenOrientation(nextSceneName);
-        var curtain = SceneLoading.Instance;
-        var wait = World.Screen.Orientation != ScreenOrientation.Portrait ? SecondsToTurn : curtain.IsAwaited ? 0 : curtain.animTime;
-        // An offer has opened it, and nobody shall see the play being built.
-        if (!curtain.IsAwaited)
-            curtain.StartLoading();
-        StartRoutine(DelayedCall.WaitThenInvoke(wait, ActivateLoadedScene));
-    }
+    /// <summary>Lets the replay begin. The scene switch of the base keeps its own load.</summary>
+    public new void AllowActiveScene() => StartRoutine(ActivateLoadedScene());
 
     public string GetReturnSceneName() => Level.GetReturnSceneName();
 
@@ -108,11 +89,14 @@ public partial class GameResultSceneController
 
     private void SayFarewell() => gGameOver?.Get<GameOverController>()?.animator?.SetTrigger("Confirm");
 
-    private void ActivateLoadedScene() => StartRoutine(ShowNextPlay());
-
     /// <summary>Ends with this scene. A play that can't be shown, now or once its files are read, leads back instead.</summary>
-    private IEnumerator ShowNextPlay()
+    private IEnumerator ActivateLoadedScene()
     {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.Seconds(CurtainSeconds);
+        SetScreenOrientation(nextSceneName);
+        if (World.Screen.Orientation != ScreenOrientation.Portrait)
+            yield return Wait.Seconds(SecondsToTurn);
         if (pendingSceneLoad is { } load)
         {
             load.AllowActivation = true;
