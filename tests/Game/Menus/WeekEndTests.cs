@@ -74,12 +74,7 @@ public sealed class WeekEndTests : IDisposable
     [Fact]
     public void ALostEncoreTakesNothingFromTheWeekBeforeIt()
     {
-        var last = Level.allSongs.Find(static song => song.id == "one-minute-to-midnight")!;
-        Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
-        Level.ChangeListSongWeek($"clockwork:{last.id},last-lamp-out");
-        Level.AddScore(900, PlayWorth.Everything);
-        Level.EndSong(PlayWorth.Everything);
-        Level.PrepareStartGame(Level.Choice.For(Level.NextSong()!));
+        ComeToTheEncore();
         Assert.False(Level.IsWeekAtStake);
         Level.AddScore(50, PlayWorth.Counts);
         DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
@@ -90,6 +85,41 @@ public sealed class WeekEndTests : IDisposable
         Assert.Contains("Score 900 · <color=#FBEF73>Best 900</color>", ShownTexts());
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    /// <summary>Whoever has had enough of it is told how the week and the story end. Only the one who was out of health has lost.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverLeavesTheEncoreComesToTheEndOfTheWeek(bool isLost)
+    {
+        ComeToTheEncore();
+        game.GoTo(SceneController.SCENE_GAME);
+        var play = game.AwaitPlay();
+        if (isLost)
+            play.healthBar.SetPlayerHealth(1);
+        else
+            game.Press("pause");
+        game.RunUntil(() => game.Shows("HOME"), limit: 60);
+        game.Press("HOME");
+        game.RunUntil(() => game.World.Find<WeekClearUI>() is { isInfoShown: true });
+        Assert.Contains("Score 900 · <color=#FBEF73>Best 900</color>", ShownTexts());
+        Assert.Contains("The story is over, but the fair goes on. Every week stays open, to be sung again.", ShownTexts());
+        Assert.Equal((false, isLost), (ShownTexts().Contains("LOST"), ShownTexts().Contains("Paper Mends")));
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    /// <summary>The last week is won, and its last song has lit a lamp for one more.</summary>
+    private static void ComeToTheEncore()
+    {
+        var last = Level.allSongs.Find(static song => song.id == "one-minute-to-midnight")!;
+        Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
+        Level.ChangeListSongWeek($"clockwork:{last.id},last-lamp-out");
+        Level.needUpdateListSong = true;
+        Level.AddScore(900, PlayWorth.Everything);
+        Level.EndSong(PlayWorth.Everything);
+        Level.PrepareStartGame(Level.Choice.For(Level.NextSong()!));
     }
 
     private IEnumerable<string> ShownTexts() => game.World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Content);

@@ -32,10 +32,10 @@ public class GameResultScene : MenuScene
         MenuBackdrop.AddShade(0.25f);
     }
 
-    /// <summary>Everybody cheers for a song that was won; one that was lost saddens the player's side.</summary>
+    /// <summary>Everybody cheers for a song or a week that was won; a song that was lost saddens the player's side.</summary>
     protected virtual void ShowMood(MapData stage)
     {
-        if (DataTransaction.Instance is { gameResult: not MatchOutcome.WIN })
+        if (DataTransaction.Instance is { IsWin: false } && !LevelController.ins!.IsWeekLeft)
         {
             HangingHead.AddTo(stage.myPlayer);
             HangingHead.AddTo(stage.girlFriendPlayer);

@@ -97,6 +97,9 @@ public partial class GameResultSceneController : SceneController
     {
         base.OnStart();
         SceneLoading.Instance.EndLoading();
-        ShowResultScreen();
+        if (Level.IsWeekLeft)
+            ShowWeekClearScreen();
+        else
+            ShowResultScreen();
     }
 }

@@ -81,8 +81,18 @@ public partial class GameController
         World.Scenes.Load(LevelController.GetSceneGameName());
     }
 
-    /// <summary>Leads back to where the songs of the mode are chosen.</summary>
-    public virtual void GoToHome() => LeaveFor(LevelController.ins!.GetReturnSceneName());
+    /// <summary>Leads back to where the songs of the mode are chosen; from an encore past the end of the week that was won before it.</summary>
+    public virtual void GoToHome()
+    {
+        var level = LevelController.ins!;
+        if (!level.IsWeekWon)
+        {
+            LeaveFor(level.GetReturnSceneName());
+            return;
+        }
+        level.clearedWeek = level.clearedWeek! with { IsLeft = true };
+        LeaveFor(level.gameMode.Record.ResultScene);
+    }
 
     /// <summary>What the pause calls its way out.</summary>
     public virtual string WayOut => "HOME";

@@ -137,6 +137,9 @@ public sealed partial class LevelController
     /// <summary>In a story: the week of the current song has been sung to its end. Only an encore can follow in it.</summary>
     public bool IsWeekWon => IsStoryMode() && clearedWeek?.WeekId == GetCurrentSong().weekId;
 
+    /// <inheritdoc cref="ClearedWeek.IsLeft"/>
+    public bool IsWeekLeft => IsWeekWon && clearedWeek!.IsLeft;
+
     /// <summary>Whoever leaves now gives up songs that were won in a week, or a trial that was paid for.</summary>
     public bool IsWeekAtStake
     {

@@ -29,4 +29,8 @@ public sealed class WeekRelationship
 /// <param name="WeekId">The finished week.</param>
 /// <param name="Coins">Paid for it.</param>
 /// <param name="OpenedWeekIds">Weeks that were locked before.</param>
-public sealed record ClearedWeek(string WeekId, int Coins, List<string> OpenedWeekIds);
+public sealed record ClearedWeek(string WeekId, int Coins, List<string> OpenedWeekIds)
+{
+    /// <summary>The player has left its encore: what is still to be shown is the end of the week, and no result of a song.</summary>
+    public bool IsLeft { get; init; }
+}
