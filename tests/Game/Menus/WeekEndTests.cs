@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -108,6 +109,36 @@ public sealed class WeekEndTests : IDisposable
         Assert.Equal((false, isLost), (ShownTexts().Contains("LOST"), ShownTexts().Contains("Paper Mends")));
         game.Press("NEXT");
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    /// <summary>The first week opens most stalls of the fair, and whoever is in a hurry goes on while that is still told.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void NewsCoverNoWordOfTheResultNorOfTheWeeksEnd(int count)
+    {
+        Level.StartGame(new PlayChoice(Level.GetWeekSong("ringmaster")[^1]) { Mode = GameMode.StoryMode });
+        Level.EndSong(PlayWorth.Everything);
+        (DataTransaction.Instance!.gameResult, DataTransaction.Instance.coinBonus, DataTransaction.Instance.topPercent) = (MatchOutcome.WIN, 10, 4);
+        DataTransaction.Instance.matchRecorder = new MatchRecorder { worth = PlayWorth.Everything };
+        AchievementNews.Instance.Tell(AchievementCollection.Instance.AllAchievements.Take(count));
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        var covered = new HashSet<string>();
+        for (var moment = 0; moment < 12; moment++)
+        {
+            game.Run(0.5);
+            if (moment == 7)
+                game.Press("NEXT");
+            var tickets = game.World.FindAll<AchievementNotificationItemController>().ConvertAll(static ticket => Ink.Of(ticket.Object.Rect));
+            Assert.Equal(count, tickets.Count);
+            foreach (var text in game.World.FindAll<Text>().Where(static text => text.Object.IsActive && text.Canvas!.Object.Name == "page"))
+            {
+                if (Ink.OfLines(text).Any(line => tickets.Exists(ticket => Ink.Shared(ticket, line).Size is { X: > 0, Y: > 0 })))
+                    covered.Add(text.Content);
+            }
+        }
+        Assert.Empty(covered);
     }
 
     /// <summary>The last week is won, and its last song has lit a lamp for one more.</summary>

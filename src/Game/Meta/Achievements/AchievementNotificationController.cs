@@ -9,6 +9,9 @@ public sealed class AchievementNotificationController : Component
     /// <summary>Above the page, below whatever opens over it.</summary>
     private const int Order = 5;
 
+    /// <summary>Height above the lower edge below which all lines of a result end, and those of a cleared week.</summary>
+    private const float AboveLines = 1085;
+
     /// <summary>In which the player reads what was earned, before the presents come.</summary>
     private const float ReadingSeconds = 4;
 
@@ -28,11 +31,11 @@ public sealed class AchievementNotificationController : Component
         RewardSystem.pendingPopups.Wait(ReadingSeconds);
     }
 
-    /// <summary>The tickets hang between the faces and the lines of a result.</summary>
+    /// <summary>The tickets stand one upon the other over the lines of a result. Only many reach up to the faces.</summary>
     private static void Show(IReadOnlyList<IAchievement> achievements)
     {
         var panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
-        panel.Rect.Stretch(new(0, 1), Vector2.One, top: 660);
+        panel.Rect.Stretch(Vector2.Zero, new(1, 0), bottom: AboveLines, top: -AboveLines);
         for (var i = 0; i < achievements.Count; i++)
             AchievementPaper.AddNews(panel, achievements[i], i, achievements.Count);
     }

@@ -44,15 +44,16 @@ internal static class AchievementPaper
     public static void AddNews(SceneObject container, IAchievement achievement, int place, int count)
     {
         var (isSmall, columns) = (count >= 3, count >= 4 ? 2 : 1);
-        var size = new Vector2(columns == 1 ? 984 : 504, isSmall ? 96 : 150);
+        var size = new Vector2(columns == 1 ? 984 : 504, isSmall ? 88 : 150);
         var (row, column) = Math.DivRem(place, columns);
+        var rowsBelow = (count - 1) / columns - row;
         var holder = container.Child("news");
-        holder.Rect.Place(new(0.5f, 1), new(columns == 1 ? 0 : (column - 0.5f) * (size.X + 12), -(row + 0.5f) * (size.Y + 14)), size);
+        holder.Rect.Place(new(0.5f, 0), new(columns == 1 ? 0 : (column - 0.5f) * (size.X + 12), (rowsBelow + 0.5f) * (size.Y + 10)), size);
         holder.Transform.LocalAngle = place % 2 == 0 ? 1 : -1;
         Ticket.AddSmallTo(holder);
         holder.Add<AchievementNotificationItemController>(item =>
         {
-            var badge = isSmall ? new Vector2(82, 100) : new Vector2(126, 154);
+            var badge = isSmall ? new Vector2(75, 92) : new Vector2(126, 154);
             item.icon = AddPicture(holder, new(72, 0), badge);
             item.txtTitle = Paper.Text(holder, "", isSmall ? 38 : 46, PaperColors.Ink, TextAlign.Left);
             (item.txtTitle.FitBox, item.txtTitle.MinSize) = (true, 26);
