@@ -111,6 +111,19 @@ public sealed class WeekEndTests : IDisposable
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
     }
 
+    [Fact]
+    public void NobodyMournsAtTheEndOfAWeekWhoseEncoreWasLost()
+    {
+        ComeToTheEncore();
+        DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.RunUntil(() => game.Shows("HOME"));
+        Assert.NotNull(game.World.Find<HangingHead>());
+        game.Press("HOME");
+        game.RunUntil(() => game.World.Find<WeekClearUI>() is { isInfoShown: true });
+        Assert.Null(game.World.Find<HangingHead>());
+    }
+
     /// <summary>The first week opens most stalls of the fair, and whoever is in a hurry goes on while that is still told.</summary>
     [Theory]
     [InlineData(1)]

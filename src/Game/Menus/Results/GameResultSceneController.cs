@@ -42,6 +42,8 @@ public partial class GameResultSceneController : SceneController
     {
         gWeekClear.SetActive(true);
         gGameResult.SetActive(false);
+        // An encore may have been lost, the week was not.
+        World.FindAll<HangingHead>().ForEach(static head => head.LiftUp());
     }
 
     public void ShowGameOverScreen(Animator? animator = null)

@@ -14,11 +14,20 @@ public sealed class HangingHead : Component
 
     private Animator singer = null!;
     private AnimationClip? sigh;
+    private Character mourner = null!;
 
     public static void AddTo(Character? singer)
     {
         if (singer.OrNone()?.animator is { } animator && animator.HasParameter(Trigger))
-            animator.Object.Add<HangingHead>();
+            animator.Object.Add<HangingHead>(head => head.mourner = singer!);
+    }
+
+    /// <summary>For better news: the singer cheers instead.</summary>
+    public void LiftUp()
+    {
+        singer.Speed = 1;
+        Destroy();
+        Cheers.Begin(mourner);
     }
 
     protected override void OnStart()
