@@ -49,6 +49,17 @@ public sealed class HealthTests
     }
 
     [Fact]
+    public void NobodyDiesOfTheOpponentsNotes()
+    {
+        using var game = new GameDriver();
+        GameController.notDie = true;
+        var play = game.Play("quillop", difficulty: GameDifficulty.normal);
+        play.healthBar.SetPlayerHealth(0.5f);
+        game.RunUntil(() => play.musicController.GetCurrentTimePlay() > 10);
+        Assert.Equal((true, 0.5f), (play.isPlaying(), play.healthBar.currentHealth));
+    }
+
+    [Fact]
     public void BothFacesOnTheBarSwellOnTheBeat()
     {
         using var game = new GameDriver();

@@ -22,10 +22,10 @@ public partial class GameController
     /// <summary>Seconds since the last hit or change of view.</summary>
     public float timeSinceTruePress;
 
-    /// <summary>Song time before which health can't drop.</summary>
+    /// <summary>Song time before which no miss takes health.</summary>
     public float undyingUntilTime;
 
-    /// <summary>For trying things out: health never drops, in this play and in all that follow.</summary>
+    /// <summary>For trying things out: no miss takes health, in this play and in all that follow.</summary>
     public static bool notDie
     {
         get => World.Current.State<Undying>().IsOn;
@@ -55,7 +55,7 @@ public partial class GameController
     {
         if (!note.isOpponent)
             healthBar.Increase(1);
-        else if (IsHurtByOpponent && mapData!.enemyDamage > 0)
+        else if (IsHurtByOpponent && mapData!.enemyDamage > 0 && healthBar.currentHealth > mapData.minHPRemainWhenEnemyDamage)
             healthBar.Decrease(mapData.enemyDamage * bfDamageReceivedRatio, mapData.minHPRemainWhenEnemyDamage);
     }
 
