@@ -128,6 +128,8 @@ public sealed class VideoPlayer : Component
             picture.Play(film.Name, (float)(second / Length));
         if (Sound is { } sound)
             sound.Time = second;
+        // A sound that has ended before its film is heard again.
+        soundSpeed = float.NaN;
     }
 
     /// <summary>The picture keeps to the game's time, which may stand still. Its sound has to be told.</summary>

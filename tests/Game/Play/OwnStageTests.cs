@@ -35,12 +35,21 @@ public sealed class OwnStageTests : IDisposable
         AssertBothAt(0, 0);
         game.Run(4);
         AssertBothAt(3, 4);
+        // A song that runs faster takes it along, without jumps.
+        film.SeekCompleted += FailOnJump;
+        Play.musicController.musicPlayer.ChangePlaybackSpeed(2);
+        game.Run(1);
+        Play.musicController.musicPlayer.ChangePlaybackSpeed(1);
+        film.SeekCompleted -= FailOnJump;
+        AssertBothAt(5, 6);
         Play.SkipTime(20);
         game.Run(1);
-        AssertBothAt(24, 25);
+        AssertBothAt(26, 27);
         Play.PauseGame();
         game.Run(1);
-        AssertBothAt(24, 25);
+        AssertBothAt(26, 27);
+
+        static void FailOnJump() => Assert.Fail("The film jumps.");
 
         void AssertBothAt(float from, float to)
         {
@@ -89,6 +98,18 @@ public sealed class OwnStageTests : IDisposable
             Assert.Equal(film.Time, film.Object.Need<AudioSource>().Time, 0.05);
             game.Press(button);
         }
+    }
+
+    [Fact]
+    public void AFilmThatBeginsAnewIsHeardAgain()
+    {
+        // This tune is over before its film.
+        Write("films/count/film", """{ "picture": "./picture", "sound": "music/game-over" }""");
+        Write("films/count/player", """{ "components": [{ "type": "AudioSource" }, { "type": "VideoPlayer", "clip": "./film", "loop": true }] }""");
+        var film = game.World.Content.GetTemplate("films/count/player")!.Copy().Need<VideoPlayer>();
+        game.Run(42);
+        Assert.Equal(2, film.Time, 0.1);
+        Assert.Equal(film.Time, film.Object.Need<AudioSource>().Time, 0.05);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class MusicVideoPlayer : MusicPlayer
     {
         if (videoPlayer.OrNone() is not { } film)
             return;
+        film.PlaybackSpeed = Speed;
         var place = film.Loop ? PreciseTime % film.Length : PreciseTime;
         if (IsPlaying && TimeUntilStart <= 0 && place < film.Length)
             film.Play();
