@@ -182,9 +182,6 @@ public sealed class MapData : Component
         target.SetSortingOrder(order);
     }
 
-    /// <summary>All copies of a stage share its rules, and the play before may have added some.</summary>
-    protected override void OnCreate() => noteMappingData?.listRuntime.Clear();
-
     private static float OrElse(float value, float fallback) => value == -1 ? fallback : value;
 
     private static List<Character?> Singers(List<Character> candidates, Character? current, string? tag)

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Songs;
 
 /// <summary>How a stage changes chart notes on their way to the lanes, and what its special notes look like.</summary>
-public sealed class NoteMappingData
+public sealed class NoteMappingData : ICopied
 {
     public const int ID_FOR_ALL_NOTE = -2;
 

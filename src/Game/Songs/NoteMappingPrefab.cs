@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Songs;
 
 /// <summary>Gives the notes of one tag templates of their own.</summary>
-public sealed class NoteMappingPrefab
+public sealed class NoteMappingPrefab : ICopied
 {
     /// <summary>Note code that the entry answers; −2 for all.</summary>
     public int id;

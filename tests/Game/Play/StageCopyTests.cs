@@ -15,8 +15,8 @@ public sealed class StageCopyTests
             where component.IsSubclassOf(typeof(Component))
             from field in component.GetFields(BindingFlags.Instance | BindingFlags.Public)
             where !field.IsDefined(typeof(NotCopiedAttribute))
-            let record = ElementOf(field.FieldType)
-            where !IsCopied(record) && record.GetFields(BindingFlags.Instance | BindingFlags.Public).Any(static part => IsCopied(ElementOf(part.FieldType)))
+            from record in WithParts(ElementOf(field.FieldType))
+            where !IsCopied(record) && PartsOf(record).Any(IsCopied)
             select $"{record.Name} in {component.Name}.{field.Name} lacks {nameof(ICopied)}.";
         Faults.None(shared.Distinct());
     }
@@ -35,8 +35,16 @@ public sealed class StageCopyTests
         (bool Lit, bool Out) Lights() => (lamp.Object.Find("lamp/lit")!.ActiveSelf, lamp.Object.Find("lamp/out")!.ActiveSelf);
     }
 
+    /// <summary>A record and those that it holds.</summary>
+    private static IEnumerable<Type> WithParts(Type record) => IsTree(record) || record.IsPrimitive
+        ? []
+        : PartsOf(record).Where(part => part != record).SelectMany(WithParts).Prepend(record);
+
+    private static IEnumerable<Type> PartsOf(Type record) => record.GetFields(BindingFlags.Instance | BindingFlags.Public).Select(static part => ElementOf(part.FieldType));
+
     private static Type ElementOf(Type type) => type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GenericTypeArguments[^1] : type;
 
-    private static bool IsCopied(Type type) =>
-        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Transform)) || type.IsAssignableTo(typeof(ICopied));
+    private static bool IsCopied(Type type) => IsTree(type) || type.IsAssignableTo(typeof(ICopied));
+
+    private static bool IsTree(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Transform));
 }

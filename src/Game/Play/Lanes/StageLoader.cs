@@ -76,6 +76,7 @@ internal sealed class StageLoader(GameController play)
         stage.musicVoice = source.musicVoice;
         stage.noteMappingData = source.noteMappingData;
         stage.noteDatas = source.noteDatas;
+        // The models of its special notes can still be copied.
         source.Object.Destroy();
         SongToPlay = new Song(other);
         Choices.ClearMusicInUse();
