@@ -89,7 +89,7 @@ internal sealed class StageAnimations(GameController play)
             animation.SetActive(true);
             film.Seek(0);
             film.Play();
-            yield return Wait.Seconds((float)film.Length + LastPictureSeconds);
+            yield return Wait.Seconds((float)film.Length / film.PlaybackSpeed + LastPictureSeconds);
             animation.SetActive(false);
         }
         else
