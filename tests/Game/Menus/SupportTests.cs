@@ -1,3 +1,6 @@
+using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
+
 namespace Quadrille.Tests.Game.Menus;
 
 public sealed class SupportTests : IDisposable
@@ -34,6 +37,7 @@ public sealed class SupportTests : IDisposable
         Assert.False(WeekSelect.ins!.announcement.gShow.ActiveSelf);
     }
 
+    /// <summary>Below the ways on, which it must not cover.</summary>
     [Fact]
     public void EveryResultHasAPlaceForTheGamesOwnPromotions()
     {
@@ -42,7 +46,12 @@ public sealed class SupportTests : IDisposable
         {
             LevelController.ins!.StartGame(GameDriver.Choose("quillop", mode));
             online.Game.GoTo(mode.Record.ResultScene);
-            online.Await(() => online.Game.World.FindAll<BannerAds>().Exists(static place => place.gShow.IsActive && place.text.Content.StartsWith("Corvo", StringComparison.Ordinal)));
+            BannerAds? promotion = null;
+            online.Await(() => (promotion = online.Game.World.FindAll<BannerAds>().Find(static place => place.gShow.IsActive && place.text.Content.StartsWith("Corvo", StringComparison.Ordinal))) != null);
+            online.Game.RunUntil(() => online.Game.Shows("HOME") || online.Game.Shows("ROAD"));
+            var covered = Ink.Of(promotion!.gShow.Rect);
+            foreach (var way in online.Game.World.FindAll<Button>().Where(static button => button.Object.Parent!.Name == "ways"))
+                Assert.True(Ink.Of(way.Object.Rect).Min.Y >= covered.Max.Y, $"{mode}: {way.Object.Name}");
         }
     }
 }
