@@ -9,7 +9,6 @@ public sealed class Steering
     /// <summary>A key goes from lane to lane.</summary>
     private const float LaneWidth = 2;
     private const float OutermostLane = 4;
-    private const float SecondsToNextLane = 0.14f;
 
     /// <summary>Share of the way to the aim that is left after a sixtieth of a second.</summary>
     private const double LeftAfterFrame = 0.6;
@@ -18,8 +17,8 @@ public sealed class Steering
 
     /// <summary>Where each finger was last.</summary>
     private readonly Dictionary<int, float> fingers = new(MostFingers);
+    private readonly LaneRepeat repeat = new();
     private int heldDirection;
-    private float secondsHeld;
 
     /// <summary>How many units the ball goes for each one of the finger, at least.</summary>
     public float Sensitivity { get; set; } = HopLevelConfig.DEFAULT_PLAYER_SENSITIVITY;
@@ -44,7 +43,8 @@ public sealed class Steering
     /// <param name="direction">−1 for the left, 1 for the right.</param>
     public void Press(int direction)
     {
-        (heldDirection, secondsHeld) = (direction, 0);
+        heldDirection = direction;
+        repeat.Begin();
         GoToNextLane();
     }
 
@@ -56,12 +56,8 @@ public sealed class Steering
 
     public void Advance(float seconds)
     {
-        secondsHeld += seconds;
-        if (heldDirection != 0 && secondsHeld >= SecondsToNextLane)
-        {
-            secondsHeld -= SecondsToNextLane;
+        if (heldDirection != 0 && repeat.Advance(seconds))
             GoToNextLane();
-        }
         X += (Aim - X) * (float)(1 - Math.Pow(LeftAfterFrame, seconds * 60));
     }
 

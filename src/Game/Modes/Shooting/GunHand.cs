@@ -6,9 +6,6 @@ namespace Quadrille.Game.Modes.Shooting;
 /// <summary>Aims and holds the trigger. The sight stands under the mouse, pressed or not; a finger drags it; keys do one each.</summary>
 public sealed class GunHand : SongHand
 {
-    /// <summary>From one lane to the next while a key is held.</summary>
-    private const float SecondsToNextLane = 0.14f;
-
     /// <summary>Units a second at which the sight goes to a lane.</summary>
     private const float SlideSpeed = 22;
 
@@ -18,9 +15,9 @@ public sealed class GunHand : SongHand
 
     /// <summary>All that hold the trigger. Of several fingers only the first one drags the sight.</summary>
     private readonly List<Finger> holding = [];
+    private readonly LaneRepeat repeat = new();
     private int dragging = -1;
     private Key heldKey;
-    private float secondsHeld;
     private float? aim;
 
     public ShottingGameController play = null!;
@@ -34,12 +31,8 @@ public sealed class GunHand : SongHand
     /// <summary>Goes on sliding to where a key sent the sight.</summary>
     public void Advance(float seconds)
     {
-        secondsHeld += seconds;
-        if (heldKey != Key.None && secondsHeld >= SecondsToNextLane)
-        {
-            secondsHeld -= SecondsToNextLane;
+        if (heldKey != Key.None && repeat.Advance(seconds))
             aim = NextLane();
-        }
         if (aim is not { } end)
             return;
         SlideTowards(end, seconds);
@@ -130,9 +123,14 @@ public sealed class GunHand : SongHand
     private void HoldKey(Key key, bool isDown)
     {
         if (isDown)
-            (heldKey, secondsHeld) = (key, 0);
+        {
+            heldKey = key;
+            repeat.Begin();
+        }
         else if (heldKey == key)
+        {
             heldKey = Key.None;
+        }
     }
 
     /// <summary>The middle of the next lane in the direction of the held key, seen from where the sight is or goes.</summary>

@@ -53,14 +53,13 @@ public sealed class SteeringTests
     [Fact]
     public void AHeldKeyGoesFromLaneToLane()
     {
+        steering.StandAt(4);
         steering.Press(-1);
-        Assert.Equal(-2, steering.Aim);
-        Run(0.1f);
-        Assert.Equal(-2, steering.Aim);
-        Run(0.1f);
-        Assert.Equal(-4, steering.Aim);
-        Run(1);
-        Assert.Equal(-4, steering.Aim);
+        foreach (var (seconds, aim) in new[] { (0, 2), (0.24f, 2), (0.02f, 0), (0.12f, 0), (0.02f, -2), (0.14f, -4), (1, -4) })
+        {
+            Run(seconds);
+            Assert.Equal(aim, steering.Aim);
+        }
         steering.Release(-1);
         steering.Press(1);
         steering.Release(1);

@@ -146,8 +146,11 @@ public sealed class ShootingPlayTests
             Assert.Equal(x, play.gun.SightX, 0.01f);
         }
         // Keys go on from there; a mouse that rests doesn't pull.
-        Type(game, Key.Right, 0.2);
+        Type(game, Key.Right, 0.4);
         Assert.Equal(-0.8f, play.gun.SightX, 0.01f);
+        // Held for longer than a press, they go on.
+        Type(game, Key.Right, 0.6);
+        Assert.Equal(2.4f, play.gun.SightX, 0.01f);
     }
 
     [Fact]
