@@ -53,8 +53,9 @@ public sealed class BounderGameManager : Component
     {
         var rating = Rate(distance);
         var points = (int)(gameController.GetScoreTouchedBonus(rating) * BoostFlags.GetSpeedRate());
-        gameController.updateScore(gameController.score + Math.Max(1, points));
         gameController.PlayBoxTouchedEffectTextByState(rating);
+        // Last, as it writes the accuracy, too.
+        gameController.updateScore(gameController.score + Math.Max(1, points));
     }
 
     /// <summary>Lets board, road and sparks answer the ball.</summary>

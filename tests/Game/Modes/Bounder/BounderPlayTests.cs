@@ -239,6 +239,7 @@ public sealed class BounderPlayTests : IDisposable
         var play = Start(game, "quillop", GameDifficulty.easy);
         play.manager.AddScore(distance);
         Assert.Equal(points, play.score);
+        Assert.EndsWith($"Accuracy {(distance == 0 ? 100 : 25)} %", play.gameUI.textInfo.Content, StringComparison.Ordinal);
     }
 
     private static BounderGameController Start(GameDriver game, string song, GameDifficulty difficulty, bool isBot = false) =>
