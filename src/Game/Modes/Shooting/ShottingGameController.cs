@@ -15,8 +15,6 @@ public sealed class ShottingGameController : GameController
 
     private const float SecondsToAim = 0.4f;
 
-    private static readonly Vector2 StarPlace = new(2.5f, -4.25f);
-
     private readonly List<BoxBase> targets = [];
 
     /// <summary>The lane over which the sight stands, and for how long.</summary>
@@ -29,9 +27,6 @@ public sealed class ShottingGameController : GameController
 
     /// <summary>What is left of the notes that were hit, one for each lane.</summary>
     public HitPicture[] hits = [];
-
-    /// <summary>Beside the toy, where no note comes.</summary>
-    public override Vector2 LuckyStarPlace => StarPlace;
 
     /// <summary>The space bar shoots.</summary>
     public override Key LuckyStarKey => Key.Enter;

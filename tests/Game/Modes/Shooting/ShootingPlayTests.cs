@@ -154,6 +154,19 @@ public sealed class ShootingPlayTests
     }
 
     [Fact]
+    public void AWaitingStarLeavesTheWordOfAStageFree()
+    {
+        using var game = new GameDriver();
+        TakenBoosts.Add(BoostType.LuckyStar);
+        Start(game, "faster-said-the-crow", GameDifficulty.normal);
+        var word = TextGameController.ins!;
+        word.Play(9);
+        var board = word.Object.Children[0].Rect;
+        var key = game.World.Find<LuckyStarBoostItem>()!.keyName.Transform.Position;
+        Assert.True(key.Y > board.ToWorld(board.LocalMin + board.Size).Y);
+    }
+
+    [Fact]
     public void TheSightFollowsTheWayOfTheFingerAndStopsAtTheEnds()
     {
         using var game = new GameDriver();
