@@ -1,78 +1,45 @@
-using System.Collections.Concurrent;
-using System.Globalization;
-using Quadrille.Tests.Game.Evenings;
-
 namespace Quadrille.Tests.Game.People;
 
 /// <summary>SHOTS=3 in the environment has everybody shoot all songs three times, and leaves two tables of it in <c>tests/bin/range.md</c>.</summary>
 public sealed class RangeTests
 {
-    private static readonly Shooting[] Everybody =
+    /// <summary>From the middle of the picture to an outer lane, as a share of its width.</summary>
+    private const double OuterLane = 0.375;
+
+    private static readonly Visitor[] Everybody =
     [
         .. from skill in Skill.All
            from holds in new[] { false, true }
-           select new Shooting($"{skill.Name}, {(holds ? "holds" : "clicks")}", (play, hands, seed) => new Shooter(new Person(skill, seed), hands, play, holds)),
-        Blind("shakes", shakes: 3),
-        Blind("rests", shakes: 0),
+           select new Visitor($"{skill.Name}, {(holds ? "holds" : "clicks")}", (play, hands, number) => [new Shooter(new Person(skill, number), hands, play, holds)]),
+        Blind("rests", swings: 0, reach: 0),
+        Blind("shakes", swings: 3, reach: 0.49),
+        Blind("swings", swings: 2, OuterLane),
+        Blind("clicks", swings: 1, OuterLane, clicks: 8),
     ];
 
-    private readonly ConcurrentDictionary<(string Song, GameDifficulty Difficulty, Shooting Who, int Number), (HumanResult Result, MatchRecorder Record)> plays = [];
-
-    private readonly string[] songs;
-
-    public RangeTests()
-    {
-        using var game = new GameDriver();
-        songs = [.. LevelController.ins!.allSongs.Select(static song => song.id!)];
-    }
+    private readonly Trial trial = new(GameMode.FreePlayShottingGame, Everybody);
 
     [Fact]
     public void WhoAimsFinishesAndWhoHasNoEyesDoesNot()
     {
         if (Environment.GetEnvironmentVariable("SHOTS") is { } shots)
         {
-            Play(from song in songs from difficulty in Enum.GetValues<GameDifficulty>() from who in Everybody from number in Enumerable.Range(0, int.Parse(shots, CultureInfo.InvariantCulture)) select (song, difficulty, who, number));
+            trial.PlayAll(shots);
             using var game = new GameDriver();
-            File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, "../../range.md"), [.. SongTable(), "", .. GoalTable()]);
+            File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, "../../range.md"), [.. trial.Table(), "", .. GoalTable()]);
         }
         else
         {
-            Play(from who in Everybody where who.Name.StartsWith("novice", StringComparison.Ordinal) select ("quillop", GameDifficulty.easy, who, 0));
-            Play(from who in Everybody where who.IsBlind select ("quillop", GameDifficulty.normal, who, 0));
+            trial.Play(
+                from who in Everybody
+                where who.IsBlind || who.Name.StartsWith("novice", StringComparison.Ordinal)
+                select ("quillop", who.IsBlind ? GameDifficulty.normal : GameDifficulty.easy, who, 0));
         }
-        Faults.None(plays.Where(static play => play.Key.Who.IsBlind ? play.Key.Difficulty != GameDifficulty.easy && play.Value.Result.IsFinished : play.Key.Difficulty == GameDifficulty.easy && !play.Value.Result.IsFinished)
-            .Select(static play => $"{play.Key.Who.Name}: {(play.Value.Result.IsFinished ? "finishes" : "loses")} \"{play.Key.Song}\", {play.Key.Difficulty}."));
+        trial.Judge();
     }
 
-    private static Shooting Blind(string name, double shakes) => new($"no eyes, {name}", (play, hands, _) => new BlindShooter(hands, play, shakes), IsBlind: true);
-
-    private void Play(IEnumerable<(string Song, GameDifficulty Difficulty, Shooting Who, int Number)> choices) =>
-        Parallel.ForEach(choices, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, choice =>
-        {
-            MatchRecorder? record = null;
-            var result = HumanPlay.Run(GameMode.FreePlayShottingGame, choice.Song, choice.Difficulty, choice.Number, (play, hands) =>
-            {
-                record = play.matchRecorder;
-                return [choice.Who.SitDown(play, hands, choice.Number)];
-            });
-            plays[choice] = (result, record!);
-        });
-
-    /// <summary>Accuracy, and how many of the plays came to the song's end unless all did.</summary>
-    private IEnumerable<string> SongTable() =>
-    [
-        $"| song | | {string.Join(" | ", Everybody.Select(static who => who.Name))} |",
-        $"|---|---|{string.Concat(Enumerable.Repeat("---|", Everybody.Length))}",
-        .. from difficulty in Enum.GetValues<GameDifficulty>()
-           from song in songs.Append("all")
-           select $"| {song} | {difficulty} | {string.Join(" | ", Everybody.Select(who => Sum(plays.Where(play => play.Key.Who == who && play.Key.Difficulty == difficulty && (song == "all" || play.Key.Song == song)).Select(static play => play.Value.Result).ToList())))} |",
-    ];
-
-    private static string Sum(List<HumanResult> results)
-    {
-        var finished = results.Count(static result => result.IsFinished);
-        return $"{results.Average(static result => result.Accuracy):F0}{(finished == results.Count ? "" : $" ({finished}/{results.Count})")}";
-    }
+    private static Visitor Blind(string name, double swings, double reach, double clicks = 0) =>
+        new($"no eyes, {name}", (play, hands, _) => [new BlindShooter(hands, play, swings, reach, clicks)], IsBlind: true);
 
     /// <summary>In how many plays each goal of the challenge road was reached.</summary>
     private IEnumerable<string> GoalTable() =>
@@ -81,17 +48,14 @@ public sealed class RangeTests
         $"|---|{string.Concat(Enumerable.Repeat("---|", Everybody.Length))}",
         .. from goal in Goals(ChallengeRoadMap.Instance.StartChallenge)
            where goal.GameModes.Contains(GameMode.FreePlayShottingGame)
-           select $"| {goal.Title} | {string.Join(" | ", Everybody.Select(who => plays.Count(play => play.Key.Who == who && play.Key.Song == goal.SongId && play.Key.Difficulty == goal.difficultMode && IsReached(goal, play.Value.Result, play.Value.Record))))} |",
+           select $"| {goal.Title} | {string.Join(" | ", Everybody.Select(who => trial.Turns.Count(turn => turn.Who == who && turn.Song == goal.SongId && turn.Difficulty == goal.difficultMode && IsReached(goal, turn))))} |",
     ];
 
     private static IEnumerable<ChallengeAchievement> Goals(BaseChallenge node) => node.ChallengeAchievements.Concat(node.NextChallenges.SelectMany(Goals));
 
-    private static bool IsReached(ChallengeAchievement goal, HumanResult result, MatchRecorder record)
+    private static bool IsReached(ChallengeAchievement goal, Turn turn)
     {
-        record.date = new DateTime(2026, 12, 27);
-        return result.IsFinished && !goal.IsBroke(record) && goal.Filters.All(rule => rule.Match(new MatchRecordPayload(record)));
+        turn.Record.date = new DateTime(2026, 12, 27);
+        return turn.Result.IsFinished && !goal.IsBroke(turn.Record) && goal.Filters.All(rule => rule.Match(new MatchRecordPayload(turn.Record)));
     }
-
-    /// <summary>A way to play at the range.</summary>
-    private sealed record Shooting(string Name, Func<GameController, Hands, int, IPlayer> SitDown, bool IsBlind = false);
 }

@@ -59,6 +59,7 @@ public sealed class HopTrack
     }
 
     /// <summary>Lower notes lie to the left, higher ones to the right, and the farther the more time there is.</summary>
+    /// <remarks>No gap always leads equally far: a ball that nobody steers would find every second board where it rests.</remarks>
     private int ChooseLane(HopStep previous, int noteId, float gap)
     {
         var last = previous.Note?.noteId ?? 0;
@@ -66,7 +67,7 @@ public sealed class HopTrack
             return previous.Lane;
         var far = gap >= laneChange.time_change_4_lane ? chance.Next(3, 5)
             : gap >= laneChange.time_change_3_lane ? chance.Next(2, 4)
-            : gap >= laneChange.time_change_2_lane ? 2
+            : gap >= laneChange.time_change_2_lane ? chance.Next(1, 3)
             : 1;
         return Math.Clamp(previous.Lane + (noteId < last ? -far : far), 0, LastLane);
     }

@@ -8,7 +8,10 @@ namespace Quadrille.Game.Modes.Shooting;
 public sealed class ShottingGameController : GameController
 {
     /// <summary>Seconds of the song for which the sight stands over a lane before it reaches it: nobody shall sweep over them all.</summary>
-    private const float SecondsToSettle = 0.05f;
+    private const float SecondsToSettle = 0.08f;
+
+    /// <summary>Units of the line. A sight that goes farther without a stop only passes through its lane.</summary>
+    private const float SettledReach = 1;
 
     /// <summary>Of the rating over the line.</summary>
     private const float RatingHeight = 2.15f;
@@ -17,8 +20,9 @@ public sealed class ShottingGameController : GameController
 
     private readonly List<BoxBase> targets = [];
 
-    /// <summary>The lane over which the sight stands, and for how long.</summary>
+    /// <summary>The lane over which the sight stands, where it began to, and for how long.</summary>
     private int sightLane;
+    private float sightStart;
     private float secondsOverLane;
     private bool hasHit;
 
@@ -167,8 +171,8 @@ public sealed class ShottingGameController : GameController
     private void FollowSight()
     {
         var lane = GetLanePress(gun.SightX, isOpponent: false);
-        if (lane != sightLane)
-            (sightLane, secondsOverLane) = (lane, 0);
+        if (lane != sightLane || MathF.Abs(gun.SightX - sightStart) > SettledReach)
+            (sightLane, sightStart, secondsOverLane) = (lane, gun.SightX, 0);
     }
 
     /// <summary>A held gun waits for each note to come to the line, and goes on with what is held under its sight.</summary>

@@ -17,8 +17,8 @@ public sealed class AimTests : IDisposable
     /// <summary>All seconds are counted from the moment at which the note comes to its line.</summary>
     [Theory]
     [InlineData("held and aimed early", -1, 1, -0.5, 0.0, TouchRating.PERFECT)]
-    [InlineData("held, but the sight comes a little late", -1, 1, 0, 0.05, TouchRating.PERFECT)]
-    [InlineData("held, but the sight comes late", -1, 1, 0.05, 0.1, TouchRating.GOOD)]
+    [InlineData("held, but the sight comes a little late", -1, 1, -0.03, 0.05, TouchRating.PERFECT)]
+    [InlineData("held, but the sight comes late", -1, 1, 0.02, 0.1, TouchRating.GOOD)]
     [InlineData("held, but the sight comes too late", -1, 1, 0.09, null, null)]
     [InlineData("an early click", -0.1, -0.06, -0.5, -0.1, TouchRating.GOOD)]
     [InlineData("a click before anything can be hit", -0.14, -0.1, -0.5, null, null)]
@@ -65,9 +65,9 @@ public sealed class AimTests : IDisposable
         var note = game.World.Find<BoxBase>()!;
         At(-0.5, FingerPhase.Began, 3);
         At(0.8, FingerPhase.Moved, 1);
-        game.Run(0.04);
+        game.Run(0.07);
         Assert.False(note.isTouched);
-        game.Run(0.04);
+        game.Run(0.02);
         Assert.True(note.isTouched && !note.isTouchEnded);
     }
 
@@ -86,12 +86,12 @@ public sealed class AimTests : IDisposable
         Point(FingerPhase.Began, lane);
         game.RunUntil(() => star.Transform.Y < play.GetPerfectArea(isDownToUp: false).Y + 1);
         Point(FingerPhase.Ended, beside);
-        game.Run(0.06);
+        game.Run(0.09);
         Click(beside);
         Assert.True(star.IsStarted);
 
         Point(FingerPhase.Moved, lane);
-        game.Run(0.06);
+        game.Run(0.09);
         Click(lane);
         Assert.True(star.IsActivating);
     }
