@@ -7,7 +7,9 @@ namespace Quadrille.Desktop;
 /// <summary>What the command line asks for.</summary>
 internal sealed class StartOptions
 {
-    private const string Usage = "Usage: ./play [--scene NAME | --stage ID | [--mode NAME] [--song ID] [--difficulty easy|normal|hard] | --music FILE] [--bot] [--data FOLDER] [--console]";
+    private const string Usage = "Usage: ./play [--scene NAME | --music FILE | --stage ID [--bot] | [--mode NAME] [--song ID] [--difficulty easy|normal|hard] [--bot]] [--data FOLDER] [--console]";
+
+    private bool isAboutPlay;
 
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
@@ -42,6 +44,8 @@ internal sealed class StartOptions
         var isRight = true;
         while (isRight && waiting.TryDequeue(out var name))
             isRight = options.TryTake(name, waiting);
+        // Who plays, and how hard, means nothing where no play begins.
+        isRight &= !options.isAboutPlay || options is not { Song: null, Mode: null, Stage: null };
         problem = isRight ? null : Usage;
         return isRight;
     }
@@ -49,7 +53,7 @@ internal sealed class StartOptions
     private bool TryTake(string name, Queue<string> waiting)
     {
         if (name == "--bot")
-            return IsBot = true;
+            return IsBot = isAboutPlay = true;
         if (name == "--console")
             return HasConsole = true;
         if (!waiting.TryDequeue(out var value) || value.Length == 0)
@@ -76,6 +80,7 @@ internal sealed class StartOptions
                 return true;
             case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty) && Enum.IsDefined(difficulty):
                 Difficulty = difficulty;
+                isAboutPlay = true;
                 return true;
             default:
                 return false;

@@ -7,13 +7,16 @@ namespace Quadrille.Tests.Desktop;
 public class StartTests
 {
     [Theory]
-    [InlineData("--difficulty", "hard", true)]
-    [InlineData("--difficulty", "77", false)]
-    [InlineData("--mode", "77", false)]
-    [InlineData("--data", "saved", true)]
-    [InlineData("--data", "", false)]
-    public void WhatMakesNoSenseIsRefused(string name, string value, bool isRight) =>
-        Assert.Equal(isRight, StartOptions.TryParse([name, value], out _, out _));
+    [InlineData("--song quillop --difficulty hard", true)]
+    [InlineData("--song quillop --difficulty 77", false)]
+    [InlineData("--difficulty hard", false)]
+    [InlineData("--mode food --bot", true)]
+    [InlineData("--mode 77", false)]
+    [InlineData("--bot", false)]
+    [InlineData("--data saved", true)]
+    [InlineData("--data ", false)]
+    public void WhatMakesNoSenseIsRefused(string line, bool isRight) =>
+        Assert.Equal(isRight, StartOptions.TryParse(line.Split(' '), out _, out _));
 
     /// <summary>Without a screen the program ends by itself once it has looked for the saved game.</summary>
     [Fact, Trait("Category", "Window")]
