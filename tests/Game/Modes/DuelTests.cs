@@ -92,6 +92,24 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void PlayWaitsForChanceAndNotForADrawThatWasLeft()
+    {
+        using var game = new GameDriver();
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST);
+        game.Run(0.1);
+        var row = ListSongController.ins!.scroller.FindRow(0)!.Need<SongUI>();
+        row.Play();
+        game.Press("RANDOM");
+        game.Run(1);
+        Assert.False(game.Shows("PLAY"));
+        TwoDuelistSongUIDetail.ins!.Hide();
+        row.Play();
+        Assert.True(game.Shows("PLAY"));
+        game.Press("RANDOM");
+        game.RunUntil(() => game.Shows("PLAY"), limit: 4);
+    }
+
+    [Fact]
     [Trait("Category", "Slow")]
     public void TheSameFingersGiveTheSameDuelAtEveryFrameRate()
     {

@@ -21,9 +21,11 @@ internal static class DuelDetailPaper
         (panel.character2, panel.selectCharacter2, panel.numNotesText2, panel.scoreRatioText2) = AddSide(sides, panel.SelectCharacter2);
         var (lower, upper) = (KeyCaption.Of(DuelScene.LowerKeys), KeyCaption.Of(DuelScene.UpperKeys));
         PopupBox.AddMessage(box, $"Upright: the lower player ({lower}). Upside down: the upper one ({upper}). Who has fewer notes gets more for each.");
-        var ways = PopupBox.AddRow(box);
-        PopupBox.AddButton(ways, PillKind.Again, "RANDOM").OnClick.Add(panel.SelectRandomCharacter);
-        PopupBox.AddButton(ways, PillKind.Onward, "PLAY").OnClick.Add(panel.PlaySong);
+        var row = PopupBox.AddRow(box);
+        var (random, play) = (PopupBox.AddButton(row, PillKind.Again, "RANDOM"), PopupBox.AddButton(row, PillKind.Onward, "PLAY"));
+        random.OnClick.Add(panel.SelectRandomCharacter);
+        play.OnClick.Add(panel.PlaySong);
+        panel.ways = [random, play];
     }
 
     private static (Image Face, SceneObject Mark, Text Notes, Text Ratio) AddSide(SceneObject row, Action onClick)

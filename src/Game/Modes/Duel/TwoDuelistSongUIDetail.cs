@@ -24,8 +24,21 @@ public sealed class TwoDuelistSongUIDetail : Component
     public Text scoreRatioText1 = null!;
     public Text scoreRatioText2 = null!;
 
+    /// <summary>Rest while chance decides.</summary>
+    public Button[] ways = [];
+
     private PlayChoice choice = null!;
-    private bool isRandomSelecting;
+
+    private bool isRandomSelecting
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var way in ways)
+                way.Interactable = !value;
+        }
+    }
 
     /// <summary>The panel of the present scene.</summary>
     public static TwoDuelistSongUIDetail? ins => Latest<TwoDuelistSongUIDetail>.Value;
