@@ -12,7 +12,9 @@ internal static class PlayPanels
     private const float CardWidth = 900;
     private const float InnerWidth = CardWidth - 2 * PopupBox.Margin;
     private const float Spacing = 36;
-    private const int FewLetters = 8;
+
+    /// <summary>A row holds so many letters at their full size.</summary>
+    private const int LettersOfRow = 16;
 
     private static string Restart => LevelController.ins!.IsStoryMode() ? RestartWeek : "RESTART";
 
@@ -154,11 +156,11 @@ internal static class PlayPanels
         var row = card.Child("row");
         row.Add<LayoutGroup>(static group => (group.Spacing, group.FitWidth, group.FitHeight) = (Spacing, true, true));
         // Long words get more of the row; short ones share it evenly.
-        var letters = 0;
+        var (few, letters) = (LettersOfRow / buttons.Length, 0);
         foreach (var (caption, _, _) in buttons)
-            letters += Math.Max(caption.Length, FewLetters);
+            letters += Math.Max(caption.Length, few);
         foreach (var (caption, kind, onClick) in buttons)
-            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing * (buttons.Length - 1)) * Math.Max(caption.Length, FewLetters) / letters);
+            AddPill(row, caption, kind, onClick, (InnerWidth - Spacing * (buttons.Length - 1)) * Math.Max(caption.Length, few) / letters);
     }
 
     /// <summary>A setting: what it is on the left, how it stands on the right.</summary>
