@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Tests.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -16,6 +17,22 @@ public sealed class WardrobeTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
+
+    /// <summary>A banner takes the foot of the page, and whatever stood there could not be pressed.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("NOTE-")]
+    [InlineData("MAP-")]
+    [InlineData("SONG-")]
+    public void ABannerCoversNoButtonOfAShelf(string prefix)
+    {
+        BannerArea.heightDevideWidth = 0.13f;
+        var shelf = Open(prefix);
+        shelf.OnCellClick(shelf.Wares.First(ware => shelf.GetOffer(ware) == WareOffer.Break));
+        game.Run(0.6);
+        var banner = 0.13f * game.World.Screen.Size.X;
+        Assert.All(game.World.FindAll<Button>().Where(button => button.Object.IsActive && button.Canvas == shelf.button.Object.GetInParents<Canvas>()), button => Assert.True(Ink.Of(button.Object.Rect).Min.Y > banner));
+    }
 
     /// <summary>Every kind of thing and every way to come by it.</summary>
     [Theory]

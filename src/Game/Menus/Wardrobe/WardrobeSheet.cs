@@ -11,6 +11,7 @@ public static class WardrobeSheet
 
     /// <summary>Lays the sheet over any screen; closing destroys it.</summary>
     /// <param name="onClosed">For a screen that shows what is in use.</param>
+    /// <returns>Where the shelf's own parts stand.</returns>
     public static SceneObject Open(string title, Action? onClosed = null)
     {
         var canvas = Canvas.Make("wardrobe", Order);
@@ -27,7 +28,11 @@ public static class WardrobeSheet
         });
         if (GameConstants.ICOINSE > 0)
             CoinCount.Build(page).Object.Rect.Place(new(1, 1), new(-132, -115), new(220, 100));
-        return page;
+        var sheet = page.Child("sheet");
+        sheet.Rect.Pivot = new(0.5f, 1);
+        sheet.Rect.Fill();
+        sheet.Add<WholeSheet>();
+        return sheet;
     }
 
     public static Text AddDescription(SceneObject page, float top)
