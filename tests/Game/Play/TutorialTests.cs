@@ -95,6 +95,12 @@ public sealed class TutorialTests
         game.Press("pause");
         Tap(game, lane: 0);
         Tap(game, lane: 1);
+        foreach (var key in new[] { Key.D, Key.F, Key.J, Key.K })
+        {
+            game.World.Input.FeedKey(key, isDown: true, game.World.Audio.Now);
+            game.Run(0.05);
+            game.World.Input.FeedKey(key, isDown: false, game.World.Audio.Now);
+        }
         Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
         game.Press("CONTINUE");
         game.Run(4);

@@ -94,7 +94,8 @@ public partial class GameController : SceneController
     {
         if (gameState == GameState.PLAYING)
             PlayUpToNow();
-        else if (gameState == GameState.PAUSE_TUTORIAL)
+        else if (gameState == GameState.PAUSE_TUTORIAL && Clock.Scale > 0)
+            // In a pause no panel takes the keys of the lanes: the song would go on behind it.
             ReadStandingTouches();
         else
             touches.Ignore();
