@@ -29,6 +29,8 @@ internal sealed class Dues : IGameActivityHandler
         GameActivityCenter.Instance!.Register(this);
         ((LocalAds)world.Services.Ads).BreakStarted += Begin;
         world.Touches.Clicked += pressed => lastPress = pressed.Object.Name;
+        // They can put a price on a song that was open.
+        RemoteConfig.ins!.onRemoteConfigLoad += CountBelongings;
     }
 
     public string Id => nameof(Dues);
