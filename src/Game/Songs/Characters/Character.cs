@@ -209,9 +209,12 @@ public partial class Character : Component, ISinger, ITick
             return;
         color ??= new TintData();
         ShowTint();
+        picture.Enabled = GameConstants.ISSHOWCHAR > 0;
+        if (picture.Enabled)
+            return;
         // The shadow goes with its singer.
         foreach (var part in Object.CollectInChildren<Renderer>(includeInactive: true))
-            part.Enabled = GameConstants.ISSHOWCHAR > 0;
+            part.Enabled = false;
     }
 
     protected virtual int MapLane(int id) => !isSwapCharacter ? id : id switch
