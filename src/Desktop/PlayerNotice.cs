@@ -13,7 +13,7 @@ internal static class PlayerNotice
     /// <summary>Shows a small window and waits until it is closed; whoever started the game from a console reads it there too.</summary>
     public static void Show(string text)
     {
-        Console.Error.WriteLine(text);
+        Terminal.Write(text, isProblem: true);
         _ = Sdl.SDL_ShowSimpleMessageBox(Warning, "Quadrille", BreakLines(text), 0);
     }
 
@@ -21,7 +21,7 @@ internal static class PlayerNotice
     /// <returns>True for the first one; false for the second, or where the question can't be shown.</returns>
     public static unsafe bool Ask(string text, string yes, string no)
     {
-        Console.Error.WriteLine(text);
+        Terminal.Write(text, isProblem: true);
         var texts = Array.ConvertAll(["Quadrille", BreakLines(text), yes, no], Marshal.StringToCoTaskMemUTF8);
         var buttons = stackalloc SdlMessageButton[]
         {

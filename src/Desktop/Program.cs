@@ -43,7 +43,7 @@ internal static class Program
         }
         catch (NoSuitableGraphicsDeviceException fault)
         {
-            Console.Error.WriteLine(fault);
+            Terminal.Write(fault.ToString(), isProblem: true);
             PlayerNotice.Show("Quadrille can't draw on this computer, because OpenGL does not work here. A newer driver for the graphics card usually mends that.");
             return 1;
         }
@@ -109,14 +109,14 @@ internal static class Program
         if (OperatingSystem.IsWindows())
             PlayerNotice.Show(problem);
         else
-            Console.Error.WriteLine(problem);
+            Terminal.Write(problem, isProblem: true);
         return 2;
     }
 
     private static Log ConsoleLog()
     {
         var log = new Log();
-        log.Written += static (level, text) => (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        log.Written += static (level, text) => Terminal.Write(text, isProblem: level != LogLevel.Info);
         return log;
     }
 }

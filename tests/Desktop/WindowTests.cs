@@ -33,10 +33,14 @@ public sealed class WindowTests : IDisposable
         data.Delete(recursive: true);
     }
 
-    [Fact]
-    public void TheWindowOpensAndLightsTheLampOfAPressedKey()
+    /// <param name="output">Where the game's words go; none for a test that hears them.</param>
+    [Theory]
+    [InlineData("")]
+    [InlineData("exec &> /dev/full")]
+    [InlineData("mkfifo $DATA/pipe; exec 3<> $DATA/pipe; head -c 65536 /dev/zero >&3; exec >&3 2>&3")]
+    public void TheWindowOpensAndLightsTheLampOfAPressedKeyWhoeverTakesItsWords(string output)
     {
-        Open("Sampler");
+        Open("Sampler", output);
         var dark = Brightness(WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && Brightness(picture) > 30));
         screen.Do("keydown d");
         WaitFor(picture => Brightness(picture) > dark * 1.3);
@@ -51,7 +55,7 @@ public sealed class WindowTests : IDisposable
         var pipe = Path.Combine(data.FullName, "pipe");
         using (var making = screen.Start("mkfifo", pipe))
             making.WaitForExit();
-        Open("Motion", "SDL_AUDIODRIVER=disk", "SDL_DISKAUDIOFILE=" + pipe);
+        Open("Motion", $"export SDL_AUDIODRIVER=disk SDL_DISKAUDIOFILE={pipe}");
         WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night);
         screen.Do("key Escape");
         WaitFor(static picture => picture[Yes.X, Yes.Y - 50] == Paper);
@@ -59,8 +63,9 @@ public sealed class WindowTests : IDisposable
         Assert.True(game!.WaitForExit(TimeSpan.FromSeconds(30)), "The closed game is still there.");
     }
 
-    private void Open(string scene, params string[] environment) =>
-        game = screen.Start("env", [.. environment, "dotnet", Path.Combine(AppContext.BaseDirectory, "Quadrille.dll"), "--scene", scene, "--data", data.FullName]);
+    /// <param name="before">What a shell does before it starts the game.</param>
+    private void Open(string scene, string before = "") => game = screen.Start(
+        "bash", "-c", $"DATA={data.FullName}\n{before}\nexec dotnet '{Path.Combine(AppContext.BaseDirectory, "Quadrille.dll")}' --scene {scene} --data $DATA");
 
     private ScreenPicture WaitFor(Func<ScreenPicture, bool> isShown)
     {
