@@ -110,8 +110,12 @@ internal sealed class StoreText
                 place = named;
             try
             {
-                using var entry = JsonDocument.Parse($"{{{line.Trim(',')}}}");
-                TryReadKind(Kinds[place], entry.RootElement, values);
+                using var entries = JsonDocument.Parse($"{{{line.Trim(',')}}}");
+                foreach (var pair in entries.RootElement.EnumerateObject())
+                {
+                    if (ReadValue(KindOf(pair.Value, Kinds[place]), pair.Value) is { } value)
+                        values[pair.Name] = value;
+                }
             }
             catch (Exception fault) when (IsBadText(fault))
             {
@@ -122,6 +126,16 @@ internal sealed class StoreText
                 place = Math.Min(place + 1, Kinds.Length - 1);
         }
     }
+
+    /// <summary>What a value is, as far as it shows by itself. A damaged heading would make it something else.</summary>
+    /// <param name="heading">The kind under which it seems to stand.</param>
+    private static string KindOf(JsonElement value, string heading) => value.ValueKind switch
+    {
+        JsonValueKind.String => heading != Texts && ReadValue(Floats, value) is { } number && !float.IsFinite(number.Float) ? Floats : Texts,
+        JsonValueKind.Number when value.GetDouble() % 1 != 0 => Floats,
+        JsonValueKind.Number when heading == Texts => Ints,
+        _ => heading,
+    };
 
     /// <summary>Half a letter is only found out when it is read.</summary>
     private static bool IsBadText(Exception fault) => fault is JsonException or InvalidOperationException;

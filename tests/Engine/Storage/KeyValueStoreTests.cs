@@ -97,6 +97,42 @@ public sealed class KeyValueStoreTests : IDisposable
         }
     }
 
+    /// <summary>A disk loses whole blocks, headings and all.</summary>
+    [Fact]
+    public void ADamagedBlockCostsOnlyTheLinesThatItHits()
+    {
+        (string Key, object Value)[] entries = [("coins", 12), ("weeks", -3), ("loud", 0.5f), ("endless", float.NegativeInfinity), ("name", "Mo"), ("born", "0124")];
+        using (var store = new KeyValueStore(folder, log))
+        {
+            foreach (var (key, value) in entries)
+            {
+                if (value is int number)
+                    store.SetInt(key, number);
+                else if (value is float size)
+                    store.SetFloat(key, size);
+                else
+                    store.SetString(key, (string)value);
+            }
+        }
+        var file = Path.Combine(folder, "store.json");
+        var whole = File.ReadAllText(file);
+        using var holder = new KeyValueStore(folder, log);
+        for (var start = 0; start < whole.Length; start++)
+        {
+            var end = Math.Min(start + 40, whole.Length);
+            File.WriteAllText(file, string.Concat(whole.AsSpan(0, start), new string('\0', end - start), whole.AsSpan(end)));
+            using var store = new KeyValueStore(folder, log);
+            foreach (var (key, value) in entries)
+            {
+                var place = whole.IndexOf($"\"{key}\"", StringComparison.Ordinal);
+                if (whole.LastIndexOf('\n', place) < end && whole.IndexOf('\n', place) >= start)
+                    continue;
+                object? left = value is int ? store.GetInt(key) : value is float ? store.GetFloat(key) : store.GetString(key);
+                Assert.True(value.Equals(left), $"\"{key}\" is {left} after damage at {start}.");
+            }
+        }
+    }
+
     [Fact]
     public void WhatAnEditorLeavesBehindIsNoDamage()
     {
