@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 using Quadrille.Game;
 using Quadrille.Tests.Content;
@@ -123,6 +124,16 @@ internal sealed class GameDriver : IDisposable
 
     /// <summary>Presses the visible button of this name or caption.</summary>
     public void Press(string name) => Find(name).Click();
+
+    /// <summary>Taps a place with a finger, in screen pixels: whatever lies there on top gets it.</summary>
+    public void Tap(Vector2 place)
+    {
+        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
+        {
+            World.Input.Feed(new Finger(0, phase, place, World.Audio.Now));
+            Run(0.05);
+        }
+    }
 
     public bool Shows(string name) => TryFind(name) != null;
 

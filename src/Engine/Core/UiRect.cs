@@ -144,6 +144,9 @@ public sealed class UiRect : Transform
     /// <summary>True where a world point (for an overlay: screen pixels) lies on the widget.</summary>
     public bool Contains(Vector2 worldPoint)
     {
+        // What is shrunk to nothing has no place inside.
+        if (WorldMatrix.GetDeterminant() == 0)
+            return false;
         var point = ToLocal(worldPoint) - LocalMin;
         var size = Size;
         return point.X >= 0 && point.Y >= 0 && point.X <= size.X && point.Y <= size.Y;

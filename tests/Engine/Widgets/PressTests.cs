@@ -101,16 +101,18 @@ public class PressTests : WidgetTestBase
     }
 
     [Fact]
-    public void ABlockedOrInvisibleBranchFeelsNothing()
+    public void ABlockedInvisibleOrShrunkBranchFeelsNothing()
     {
         var group = Canvas.Add<WidgetGroup>();
-        AddButton(300, 300);
+        var button = AddButton(300, 300);
         group.TakesTouch = false;
         Tap(300, 300);
         (group.TakesTouch, group.Alpha) = (true, 0);
         Tap(300, 300);
+        (group.Alpha, button.Transform.UniformScale) = (0.1f, 0);
+        Tap(300, 300);
         Assert.Equal(0, presses);
-        group.Alpha = 0.1f;
+        button.Transform.UniformScale = 1;
         Tap(300, 300);
         Assert.Equal(1, presses);
     }

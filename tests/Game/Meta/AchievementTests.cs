@@ -245,11 +245,7 @@ public sealed class AchievementTests : IDisposable
         game.Run(0.1);
         var row = list.FindRow(index)!.Need<AchievementItemController>();
         Assert.Equal(title, row.txtTitle.Content);
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            new Hands(game.World).Feed(0, phase, RandomPlayer.PlaceOf(ButtonOf(row)));
-            game.Run(0.05);
-        }
+        game.Tap(RandomPlayer.PlaceOf(ButtonOf(row)));
         game.Run(3);
     }
 

@@ -255,12 +255,7 @@ public sealed class MealTests : IDisposable
     private void Tap(Disk dish)
     {
         var place = dish.Transform.Position;
-        var pixel = Meal.mainCamera.WorldToScreen(new Vector2(place.X, place.Y + 0.4f));
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, pixel, game.World.Audio.Now));
-            game.Run(0.02);
-        }
+        game.Tap(Meal.mainCamera.WorldToScreen(new Vector2(place.X, place.Y + 0.4f)));
     }
 
     private static void AssertTableIsClean()

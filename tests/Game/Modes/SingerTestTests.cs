@@ -195,14 +195,7 @@ public sealed class SingerTestTests : IDisposable
         game.GoTo(mode.Record.GameScene);
     }
 
-    private void Touch(Vector2 place)
-    {
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, Play.mainCamera.WorldToScreen(place), game.World.Audio.Now));
-            game.Run(0.016);
-        }
-    }
+    private void Touch(Vector2 place) => game.Tap(Play.mainCamera.WorldToScreen(place));
 
     private int CountButtons(string caption)
     {

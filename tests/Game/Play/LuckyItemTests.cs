@@ -143,14 +143,7 @@ public sealed class LuckyItemTests : IDisposable
         game.Run(0.03);
     }
 
-    private void Press(GameController play, Vector2 place)
-    {
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, play.mainCamera.WorldToScreen(place), game.World.Audio.Now));
-            game.Run(0.02);
-        }
-    }
+    private void Press(GameController play, Vector2 place) => game.Tap(play.mainCamera.WorldToScreen(place));
 
     private GameController Begin(GameMode mode = GameMode.FreePlay)
     {

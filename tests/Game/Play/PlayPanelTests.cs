@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Play;
 
@@ -74,6 +75,44 @@ public sealed class PlayPanelTests : IDisposable
         game.Press("HOME");
         game.RunUntil(() => game.Scene != SceneController.SCENE_GAME);
         Assert.Equal(1, game.World.Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData("HOME")]
+    [InlineData("RESTART")]
+    public void TheHeartOfALostSongIsNotHeardBehindTheCurtain(string way)
+    {
+        GoTo(Moment.Song);
+        var play = Play;
+        play.healthBar.SetPlayerHealth(1);
+        game.RunUntil(BeginsToBeat);
+        PressBack();
+        game.Press(way);
+        game.RunUntil(() => !play.CanBeStopped);
+        while (play.IsAlive())
+        {
+            game.Run(0.01);
+            Assert.False(BeginsToBeat());
+        }
+
+        bool BeginsToBeat() => game.World.Audio.Sounds.Any(static sound => sound is { Clip.Name: "sounds/heartbeat", Seconds: < 0.05 });
+    }
+
+    /// <summary>The panel's buttons lie where the lanes were.</summary>
+    [Fact]
+    public void WhoSingsOnAfterALossPressesNoButtonUnread()
+    {
+        GoTo(Moment.Loss);
+        var panel = Play.gameUI.gGameOver!;
+        for (var tap = 0; tap < 40; tap++)
+        {
+            game.Tap(Play.mainCamera.WorldToScreen(Play.GetPressPoint(tap % GameController.LaneCount, isUpper: false)));
+            game.Run(0.1);
+        }
+        Assert.True(panel.IsActive && Play.CanBeStopped);
+        game.Run(1.5);
+        game.Tap(RandomPlayer.PlaceOf(panel.Need<GameOverController>().btnNext.Need<Button>()));
+        Assert.False(panel.IsActive);
     }
 
     /// <summary>One of the pauses begins in the frame that ends the slow motion, and one in the frame that shows the panel.</summary>

@@ -17,12 +17,5 @@ internal static class StageSign
         sign.Add<OnTapSprite>(tap => tap.onTap.Add(way(tool)));
     }
 
-    public static void Tap(GameDriver game, GameController play)
-    {
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, play.mainCamera.WorldToScreen(Place), game.World.Audio.Now));
-            game.Run(0.05);
-        }
-    }
+    public static void Tap(GameDriver game, GameController play) => game.Tap(play.mainCamera.WorldToScreen(Place));
 }

@@ -157,13 +157,5 @@ public sealed class StageTrickTests : IDisposable
         }
     }
 
-    private void Tap(Vector3 place)
-    {
-        var pixels = Play.mainCamera.WorldToScreen(new Vector2(place.X, place.Y));
-        foreach (var phase in new[] { FingerPhase.Began, FingerPhase.Ended })
-        {
-            game.World.Input.Feed(new Finger(0, phase, pixels, game.World.Audio.Now));
-            game.Run(0.05);
-        }
-    }
+    private void Tap(Vector3 place) => game.Tap(Play.mainCamera.WorldToScreen(new Vector2(place.X, place.Y)));
 }

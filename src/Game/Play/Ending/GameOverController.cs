@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quadrille.Engine;
 
@@ -8,12 +9,18 @@ public sealed class GameOverController : Component
 {
     private const float SlideSeconds = 1;
 
+    /// <summary>Whoever presses nothing for so long has seen that the song is over.</summary>
+    private const float RestSeconds = 0.5f;
+
     /// <summary>Hidden when the stage brings a game-over animation of its own.</summary>
     public SceneObject[] listGameOverObject = [];
 
     /// <summary>Receives the trigger "Confirm" when the player has chosen.</summary>
     public Animator? animator;
     public Image? charSprite;
+
+    /// <summary>Everything that can be pressed.</summary>
+    public WidgetGroup answers = null!;
     public SceneObject btnNext = null!;
     public Text txtNext = null!;
     public SceneObject breakSign = null!;
@@ -51,8 +58,15 @@ public sealed class GameOverController : Component
         }));
     }
 
+    public void OnBackKey()
+    {
+        if (answers.Alpha > 0)
+            OnClickNextBtn();
+    }
+
     protected override void OnEnable()
     {
+        StartRoutine(ShowAnswers());
         ShowWayOn(Play.RevivalOffer);
         ShowWay();
         PlayPanels.ShowPriceOfHome(priceOfHome);
@@ -87,7 +101,28 @@ public sealed class GameOverController : Component
             picture.Sprite = singer.iconDie ?? singer.icon;
         picture.Canvas!.LayOut();
         picture.Transform.Position = new Vector3(Play.mainCamera.WorldToScreen(new Vector2(charPosStart.X, charPosStart.Y)), 0);
+        picture.Rect.AnchorMoveTo(Vector2.Zero, SlideSeconds);
+    }
+
+    /// <summary>The buttons lie where the lanes were: fingers that still sing would press one unread.</summary>
+    private IEnumerator ShowAnswers()
+    {
+        answers.Alpha = 0;
         btnNext.Transform.LocalScale = Vector3.Zero;
-        picture.Rect.AnchorMoveTo(Vector2.Zero, SlideSeconds).OnDone(() => btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack));
+        yield return Wait.Seconds(SlideSeconds - RestSeconds);
+        for (var rest = 0f; rest < RestSeconds; rest = HasNewFinger() ? 0 : rest + Clock.Delta)
+            yield return null;
+        answers.FadeTo(1, 0.2f);
+        btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack);
+    }
+
+    private bool HasNewFinger()
+    {
+        foreach (var finger in World.Input.Fingers)
+        {
+            if (finger is { Phase: FingerPhase.Began, IsKey: false })
+                return true;
+        }
+        return false;
     }
 }

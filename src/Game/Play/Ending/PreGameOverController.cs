@@ -25,7 +25,6 @@ public sealed class PreGameOverController : Component
     public BoxBase? touchNoteTarget;
     public int wrongTouchedLane;
 
-
     public static PreGameOverController? Instance => Latest<PreGameOverController>.Value;
 
     private GameController Play => GameController.THIS!;
@@ -91,7 +90,7 @@ public sealed class PreGameOverController : Component
         ShowMiss(lane);
         var scale = culprit.Transform.LocalScale;
         var pulse = World.Tweens.Sequence(culprit.Transform)
-            .AppendCallback(static () => AudioManager2.Instance.PlaySFX("heartbeat"))
+            .AppendCallback(() => Sound("heartbeat"))
             .Append(culprit.Transform.ScaleTo(scale * 1.3f, 0.15f))
             .Append(culprit.Transform.ScaleTo(scale, 0.15f));
         pulse.SetLoops(5);
@@ -111,7 +110,14 @@ public sealed class PreGameOverController : Component
 
     private void ShowMiss(int lane)
     {
-        AudioManager2.Instance.PlaySFX("missnote1", "", 0.1f);
+        Sound("missnote1", 0.1f);
         Play.mapData!.myPlayer.OrNone()?.MissNote(lane);
+    }
+
+    /// <summary>Behind the curtain of whoever has left, the loss goes on unheard.</summary>
+    private void Sound(string name, float volume = -1)
+    {
+        if (Play.CanBeStopped)
+            AudioManager2.Instance.PlaySFX(name, "", volume);
     }
 }

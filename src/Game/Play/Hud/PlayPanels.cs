@@ -88,13 +88,17 @@ internal static class PlayPanels
         gameOver.charSprite = singer.Add<Image>(static picture => picture.KeepAspect = true);
         gameOver.listGameOverObject = [stand];
         AddWay(card, gameOver);
-        var next = AddPill(card, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn);
+        var answers = card.Child("answers");
+        answers.Add<LayoutGroup>(static column =>
+            (column.Direction, column.Spacing, column.FitWidth, column.FitHeight) = (LayoutDirection.Vertical, Spacing, true, true));
+        gameOver.answers = answers.Add<WidgetGroup>();
+        var next = AddPill(answers, "NEXT", PillKind.Onward, gameOver.OnClickNextBtn);
         gameOver.btnNext = next.Object;
         gameOver.txtNext = next.Object.GetInChildren<Text>(includeInactive: true)!;
         gameOver.breakSign = Paper.BreakSign(next).Object;
-        AddPair(card, (Restart, PillKind.Again, hud.OnBtnReplayClick), (LevelController.ins!.gameMode.Record.ReturnName, PillKind.Back, hud.OnBtnHomeClick));
-        gameOver.priceOfHome = AddPriceOfHome(card);
-        return Finish(card, gameOver, gameOver.OnClickNextBtn, ButtonSoundType.se_bt_ok).Object;
+        AddPair(answers, (Restart, PillKind.Again, hud.OnBtnReplayClick), (LevelController.ins!.gameMode.Record.ReturnName, PillKind.Back, hud.OnBtnHomeClick));
+        gameOver.priceOfHome = AddPriceOfHome(answers);
+        return Finish(card, gameOver, gameOver.OnBackKey, ButtonSoundType.se_bt_ok).Object;
     }
 
     /// <summary>How far the player came in the song.</summary>
