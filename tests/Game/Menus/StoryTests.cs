@@ -63,6 +63,22 @@ public sealed class StoryTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>In a song it calls the week's encore.</summary>
+    [Fact]
+    public void TheLampOnTheStageOfAWeekIsAPicture()
+    {
+        OpenStory();
+        var week = Level.weeksInfo.Find(static info => info.weekId == "clockwork")!.week;
+        var songs = Level.GetWeekSong(week).Count;
+        WeekSelect.ins!.SelectWeek(week);
+        game.RunUntil(() => game.World.Find<OnTapSprite>() != null);
+        game.Run(1);
+        var lamp = game.World.Find<OnTapSprite>()!;
+        game.Tap(Camera.Main!.WorldToScreen(new(lamp.Transform.Position.X, lamp.Transform.Position.Y)));
+        game.Run(2);
+        Assert.Equal((songs, false), (Level.GetWeekSong(week).Count, lamp.Object.Find("lit")!.IsActive));
+    }
+
     /// <summary>The last song of each week is won; what comes then, and what is paid for it.</summary>
     [Fact]
     public void AWonWeekIsPaidOnceAndTheStoryEndsAfterTheLast()

@@ -21,8 +21,8 @@ public sealed class OnTapSprite : Component
 
     protected override void OnStep()
     {
-        // While the game stands still, presses belong to the panel above.
-        if (Clock.Scale <= 0 || HasRestingFinger() || !isDown)
+        // Behind a menu the stage is only a picture, and while the game stands still, presses belong to the panel above.
+        if (GameController.THIS == null || Clock.Scale <= 0 || HasRestingFinger() || !isDown)
             return;
         isDown = false;
         TapUp();
