@@ -30,6 +30,8 @@ public sealed class HearingTests
         ["a week of the story"] = new("songs/tutorial/tutorial_Inst", -27, On, OpenStory),
         ["the story's first words"] = new("music/menu", -24.5, On, BeginStory),
         ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -22, On, static game => Sing(game)),
+        ["a song from its 50th second"] = new(
+            "songs/moth-to-a-lamp/moth-to-a-lamp_Inst songs/moth-to-a-lamp/moth-to-a-lamp_Voices sounds/intro1 sounds/intro2 sounds/intro3 sounds/intro4 sounds/intro5", -22, On, static _ => { }, static game => game.Play(GameDriver.Choose("moth-to-a-lamp") with { IsBotPlay = true, StartTime = 50 })),
         ["a song is won"] = new("songs/wind-up-moon/wind-up-moon_Inst", -27, On, Win),
         ["a song is lost"] = new("music/game-over", -24.5, On, Lose),
         ["a song is lost at the cook's table"] = new("music/game-over", -24.5, On, LoseAtTable),

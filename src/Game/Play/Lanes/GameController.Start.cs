@@ -121,6 +121,9 @@ public partial class GameController
     /// <summary>Some of the lead-in or of the song has been played.</summary>
     private bool HasBegun => musicController.LeadIn < timeMoving;
 
+    /// <summary>The song is about to begin at a chosen second, and the stage does all that it has done by then.</summary>
+    public bool IsCatchingUp => isGameStarted && !HasBegun && musicController.StartTime > 0;
+
     /// <summary>Begins the countdown. While another window has the player's attention it waits for theirs.</summary>
     private void CountDown(float seconds)
     {

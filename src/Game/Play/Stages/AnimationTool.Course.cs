@@ -27,8 +27,13 @@ public partial class AnimationTool
         level.needUpdateListSong = true;
     }
 
+    /// <summary>Silent for what a chosen start has passed over: it would all sound at once.</summary>
     [HookCall]
-    public void PlaySound(AudioClip? sound) => AudioManager2.Instance.PlaySFX(sound, folder: "");
+    public void PlaySound(AudioClip? sound)
+    {
+        if (Play is not { IsCatchingUp: true })
+            AudioManager2.Instance.PlaySFX(sound, folder: "");
+    }
 
     /// <param name="music">None stops the music.</param>
     [HookCall]
