@@ -71,7 +71,7 @@ internal static class AchievementCatalogue
         // Old friends
         new GeneralAchievement
         {
-            id = "beak-to-beak", title = "Beak to Beak", content = "Win against ~singer~ 10 times, “First Lantern” aside.", usedSongOrWeekSprite = true,
+            id = "beak-to-beak", title = "Beak to Beak", content = "Finish songs of ~singer~'s week 10 times, “First Lantern” aside.", usedSongOrWeekSprite = true,
             filters = [Times(10, Week("ringmaster"))],
         },
         new GeneralAchievement
@@ -82,7 +82,7 @@ internal static class AchievementCatalogue
         },
         new GeneralAchievement
         {
-            id = "clockwork-habit", title = "Clockwork Habit", content = "Sing with ~singer~ 5 times.", usedSongOrWeekSprite = true,
+            id = "clockwork-habit", title = "Clockwork Habit", content = "Finish songs of ~singer~'s week 5 times.", usedSongOrWeekSprite = true,
             filters = [Times(5, Week("clockwork"))],
         },
         new GeneralAchievement
