@@ -113,6 +113,33 @@ public sealed class ChallengeTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Below the lanes are the names of the keys, and now and then a word to spell.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, 960)]
+    [InlineData(GameMode.FreePlay, 1260)]
+    [InlineData(GameMode.FreePlayNoteUp, 1260)]
+    public void NothingLiesOnTheTickets(GameMode way, int height)
+    {
+        game.World.Screen.Resize(540, height);
+        var node = ChallengeRoadMap.Instance.StartChallenge;
+        node.SetPlaying(node.ChallengeAchievements[0]);
+        var play = game.Play(GameDriver.Choose("faster-said-the-crow", GameMode.Challenge) with { ChallengeMode = way });
+        game.Run(0.1);
+        var ticket = game.World.Find<PromiseTicket>()!.Object.Rect;
+        Assert.InRange(game.World.Find<KeyCaps>()!.Transform.Y - UpperEdge(ticket), 0.1f, 1);
+
+        var word = TextGameController.ins!;
+        word.Play(9);
+        game.Run(0.1);
+        var board = word.Object.Children[0].Rect;
+        Assert.True(ticket.ToWorld(ticket.LocalMin).Y > UpperEdge(board));
+        word.Close();
+        game.Run(0.1);
+        Assert.True(UpperEdge(ticket) < play.GetPressPoint(lane: 0, isUpper: false).Y);
+
+        static float UpperEdge(UiRect rect) => rect.ToWorld(rect.LocalMin + rect.Size).Y;
+    }
+
     [Theory]
     [InlineData("2026-12-27T23:59", MatchOutcome.WIN)]
     [InlineData("2026-12-26T23:59", MatchOutcome.LOSE)]

@@ -6,6 +6,15 @@ public sealed class FirstHintTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>The keys' names go down with the lanes.</summary>
+    [Fact]
+    public void InAHighWindowTheWordsStayBelowTheKeys()
+    {
+        game.World.Screen.Resize(540, 1260);
+        game.Play("quillop", GameMode.FreePlayNoteUp);
+        Assert.InRange(game.World.Find<KeyCaps>()!.Transform.Y - game.World.Find<FirstHint>()!.Transform.Y, 0.5f, 1);
+    }
+
     /// <summary>One lucky hit teaches nobody.</summary>
     [Theory]
     [InlineData(GameMode.FreePlayNoteUp)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Bounder;
@@ -5,6 +6,8 @@ namespace Quadrille.Game.Modes.Bounder;
 /// <summary>The hopping ball: a road of boards leads to the stage on which the song is sung.</summary>
 public class BounderGameScene : PlayScene
 {
+    private static readonly Vector2 KeysPlace = new(-2.85f, -4.85f);
+
     public override IEnumerable<string> Needs =>
         [.. base.Needs, "bounder/board", "bounder/ring", "bounder/lantern", "bounder/road", "bounder/front", "pictures/fair"];
 
@@ -37,7 +40,7 @@ public class BounderGameScene : PlayScene
             boards.failStrip = RoadArt.BuildFailStrip(view);
         });
         RoadArt.BuildBall(view, manager);
-        manager.keyNames = CornerKeys.Build();
+        manager.keyNames = CornerKeys.Build(parent: null, KeysPlace);
         controller.stageFront = stage.Add<StageFront>();
         manager.hand = manager.Object.Add<BallHand>(hand => hand.manager = manager);
     }

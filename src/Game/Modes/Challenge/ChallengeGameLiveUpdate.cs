@@ -10,23 +10,28 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
     /// <summary>Canvas units to one of the world.</summary>
     private const float UnitsPerWorldUnit = 168.75f;
 
-    /// <summary>World height of the tickets below the keys' names.</summary>
-    private const float HeightOnLanes = -4.88f;
+    /// <summary>World units from the line to the tickets below the keys' names.</summary>
+    private const float BelowLine = 1.98f;
 
-    /// <summary>World height of the tickets below score and health.</summary>
-    private const float HeightAtTop = 4.1f;
+    /// <summary>From the buttons of rising notes to the tickets above them.</summary>
+    private const float AboveButtons = 1.55f;
+
+    /// <summary>From the upper edge to that of the tickets below score and health.</summary>
+    private const float BelowTop = 1.35f;
     private const float Gap = 20;
 
     private readonly List<PromiseTicket> tickets = [];
     private GameController play = null!;
+    private bool isAtTop;
+    private float halfHeight;
 
     /// <param name="isAtTop">The mode has something of its own below the lanes.</param>
     public static void AddTo(GameController play, bool isAtTop)
     {
-        var board = play.HasLanes ? MakeBoard(isAtTop ? HeightAtTop : HeightOnLanes, play.isNoteDownToUp) : MakeOverlay();
+        var board = play.HasLanes ? MakeBoard(play.isNoteDownToUp) : MakeOverlay();
         board.Add<ChallengeGameLiveUpdate>(live =>
         {
-            live.play = play;
+            (live.play, live.isAtTop) = (play, isAtTop);
             live.AddTickets(board, play.HasLanes && !isAtTop);
         });
     }
@@ -44,15 +49,28 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         Show();
     }
 
+    protected override void OnStep()
+    {
+        if (play.HasLanes)
+            Transform.LocalY = FindHeight();
+    }
+
     /// <summary>On lanes the tickets lie under the notes, but over the veil on those that have yet to rise.</summary>
-    private static SceneObject MakeBoard(float height, bool isOverVeil)
+    private static SceneObject MakeBoard(bool isOverVeil)
     {
         var board = new SceneObject("promises", isWidget: true);
-        board.Transform.LocalPosition = new(0, height, 0);
         board.Transform.LocalScale = new(1 / UnitsPerWorldUnit);
         board.Rect.Size = new(1080, 200);
         board.Add<Canvas>(canvas => (canvas.Space, canvas.Order) = (CanvasSpace.World, isOverVeil ? DrawingOrders.KeyNames : DrawingOrders.LaneMarkers - 1));
         return board;
+    }
+
+    /// <summary>A word to spell takes the room below the lanes for a while.</summary>
+    private float FindHeight()
+    {
+        var line = play.GetPerfectArea(isDownToUp: false).Y;
+        var hasRoomBelow = !isAtTop && TextGameController.ins is not { IsRunning: true };
+        return hasRoomBelow ? line - BelowLine : play.isNoteDownToUp ? line + AboveButtons : play.mainCamera.OrthographicSize - BelowTop - halfHeight;
     }
 
     private static SceneObject MakeOverlay()
@@ -71,6 +89,7 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         var isFlat = !hasRoom || rules.Count > 2;
         var widest = rules switch { [OrFilter] => 800, [_] => 640, _ => 504 };
         var size = new Vector2(Math.Min(widest, (1040 - Gap * (columns - 1)) / Math.Max(1, columns)), isFlat ? 80 : 136);
+        halfHeight = (rules.Count > columns ? size.Y + 4 : size.Y / 2) / UnitsPerWorldUnit;
         for (var i = 0; i < rules.Count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);

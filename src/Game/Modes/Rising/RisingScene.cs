@@ -15,11 +15,11 @@ public class RisingScene : PlayScene
     private const float VeilBottom = -6;
     private const float VeilTop = 1.2f;
 
-    /// <summary>Below the buttons, where the first song has taught to look.</summary>
-    private static readonly Vector2 HintPlace = new(0, -4.75f);
+    /// <summary>From the buttons: below them, where the first song has taught to look.</summary>
+    private static readonly Vector2 HintPlace = new(0, -1.85f);
 
-    /// <summary>Below the line of which it speaks: a challenge has its promises below the buttons.</summary>
-    private static readonly Vector2 HintPlaceInChallenge = new(0, 2.65f);
+    /// <summary>From the line of which it speaks: a challenge has its promises below the buttons.</summary>
+    private static readonly Vector2 HintPlaceInChallenge = new(0, -1.15f);
 
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<DTUGameController>(setUp);
 
@@ -32,6 +32,9 @@ public class RisingScene : PlayScene
         LaneGroundArt.AddFade(
             play.laneGround.Object, new(0, VeilBottom), new(LaneGroundArt.FullWidth, VeilTop - VeilBottom), LaneGroundArt.Shade, DrawingOrders.KeyNames - 1);
         LaneGroundArt.AddWays(play.laneGround.Object, LaneCenters);
-        FirstHint.BuildIfNeeded("is_rising_known", "Press when the note is at the top.", Extend == null ? HintPlace : HintPlaceInChallenge, TextAlign.Center);
+        var isChallenge = Extend != null;
+        FirstHint.BuildIfNeeded(
+            play.GetPerfectArea(isDownToUp: isChallenge).Object, "is_rising_known", "Press when the note is at the top.",
+            isChallenge ? HintPlaceInChallenge : HintPlace, TextAlign.Center);
     }
 }

@@ -6,8 +6,9 @@ namespace Quadrille.Game.Modes.Shooting;
 /// <summary>The shooting range: the lane play with a sight on its line.</summary>
 public sealed class ShootingScene : PlayScene
 {
-    /// <summary>Over the names of the keys, beside the toy.</summary>
-    private static readonly Vector2 HintPlace = new(-3.05f, -3.82f);
+    /// <summary>From the line: over the names of the keys, beside the toy.</summary>
+    private static readonly Vector2 HintPlace = new(-3.05f, -1.62f);
+    private static readonly Vector2 KeysPlace = new(-2.85f, -2.65f);
 
     private readonly WeaponProperty gun = GunsConfig.Load().Current;
 
@@ -28,7 +29,8 @@ public sealed class ShootingScene : PlayScene
         var range = (ShottingGameController)play;
         range.hand = play.Object.Add<GunHand>(hand => hand.play = range);
         play.laneGround.Object.Find("lanes/keys")!.DestroyNow();
-        CornerKeys.Build("SPACE");
-        FirstHint.BuildIfNeeded("is_aiming_known", "Point with the\nmouse, or drag\na finger. Hold,\nand aim early.", HintPlace, TextAlign.Left);
+        var line = play.GetPerfectArea(isDownToUp: false).Object;
+        CornerKeys.Build(line, KeysPlace, "SPACE");
+        FirstHint.BuildIfNeeded(line, "is_aiming_known", "Point with the\nmouse, or drag\na finger. Hold,\nand aim early.", HintPlace, TextAlign.Left);
     }
 }

@@ -12,10 +12,10 @@ public partial class GameController
     private readonly HitGeometry geometry;
 
     /// <summary>Where notes are judged. Nothing but a change of the window moves the two lines; the tap areas hang on them.</summary>
-    protected SceneObject tapLine = null!;
+    protected SceneObject tapLine => field ??= Object.Child("tap line");
 
     /// <summary>The upper one, for rising notes.</summary>
-    protected SceneObject tapLine2 = null!;
+    protected SceneObject tapLine2 => field ??= Object.Child("upper tap line");
 
     /// <summary>Beyond these, notes have left the play field: the lower edge for falling ones, an upper one for rising ones.</summary>
     public SceneObject bottom1Transform = null!;

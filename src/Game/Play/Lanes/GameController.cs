@@ -72,7 +72,6 @@ public partial class GameController : SceneController
     {
         base.OnCreate();
         THIS = this;
-        (tapLine, tapLine2) = (Object.Child("tap line"), Object.Child("upper tap line"));
         World.Screen.Resized += FollowScreen;
         if (GameStatic.ins is { } game)
             game.currentScreen = ScreenKind.GAME_SCREEN;

@@ -10,13 +10,12 @@ public static class CornerKeys
     private const float NextKeyX = 0.56f;
     private const float WideKeyX = 1.46f;
 
-    private static readonly Vector3 Place = new(-2.85f, -4.85f, 0);
-
+    /// <param name="parent">None for the world itself.</param>
     /// <param name="wideKey">What is written on a third key; none for the arrows alone.</param>
-    public static KeyCaps Build(string? wideKey = null) => new SceneObject("keys").Add<KeyCaps>(help =>
+    public static KeyCaps Build(SceneObject? parent, Vector2 place, string? wideKey = null) => new SceneObject("keys", parent).Add<KeyCaps>(help =>
     {
         var keys = help.Object;
-        (keys.Transform.LocalPosition, keys.Transform.UniformScale) = (Place, Scale);
+        (keys.Transform.LocalPosition, keys.Transform.UniformScale) = (new(place, 0), Scale);
         help.caps = [.. AddArrow(keys, 0, angle: 90), .. AddArrow(keys, NextKeyX, angle: -90)];
         if (wideKey == null)
             return;

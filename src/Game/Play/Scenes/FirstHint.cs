@@ -14,13 +14,14 @@ public sealed class FirstHint : Component
     private TextRenderer words = null!;
     private bool isKnown;
 
+    /// <param name="line">On which it hangs, so that it keeps its distance in a window of any shape.</param>
     /// <param name="knownKey">Under which it is kept that the player can do it.</param>
     /// <param name="place">Of the middle of the text, or of the left edge of its lines.</param>
-    public static void BuildIfNeeded(string knownKey, string words, Vector2 place, TextAlign align)
+    public static void BuildIfNeeded(SceneObject line, string knownKey, string words, Vector2 place, TextAlign align)
     {
         if (World.Current.Store.GetInt(knownKey) != 0 || LevelController.ins!.isBotPlay)
             return;
-        var hint = new SceneObject("first hint");
+        var hint = new SceneObject("first hint", line);
         hint.Transform.LocalPosition = new Vector3(place, 0);
         hint.Add<FirstHint>(first =>
         {

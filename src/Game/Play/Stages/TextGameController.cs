@@ -61,7 +61,8 @@ public sealed class TextGameController : Component
 
     private SceneObject Panel => Object.Children[0];
 
-    private bool IsRunning => Panel.ActiveSelf;
+    /// <summary>A word is on the screen.</summary>
+    public bool IsRunning => Panel.ActiveSelf;
 
     /// <param name="maxTime">Words that need more seconds are left out.</param>
     public void Play(int maxTime)
