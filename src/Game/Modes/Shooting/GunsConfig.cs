@@ -23,6 +23,9 @@ public sealed class GunsConfig
 
     public bool IsOwned(string id) => GetGunByID(id) is { isDefault: true } || World.Current.Store.GetInt(UnlockKey + id) != 0;
 
+    /// <summary>It is lent for a break. What the shop gives for one isn't.</summary>
+    public bool IsForTrial(WeaponProperty gun) => gun.coin > 0 && !IsOwned(gun.gunID);
+
     public static void Own(string id) => World.Current.Store.SetInt(UnlockKey + id, 1);
 
     /// <summary>A break has paid for it, until the game is closed.</summary>

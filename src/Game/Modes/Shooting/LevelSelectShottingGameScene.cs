@@ -25,10 +25,11 @@ public sealed class LevelSelectShottingGameScene : FreePlayScene
         var name = Paper.Text(card, "", 46, align: TextAlign.Left);
         name.FitBox = true;
         name.Rect.Place(new(0, 0.5f), new(352, 0), new(360, 70));
-        var picker = GunPickerPaper.Build(guns, ShowToy);
+        var tryOut = Paper.SmallPill(card, "TRY", PillKind.Again);
+        tryOut.Rect.Place(new(1, 0.5f), new(-348, 0), new(200, 108));
+        tryOut.OnClick.Add(GunPickerPaper.Build(guns, ShowToy).Show);
         var shop = Paper.SmallPill(card, "SHOP", PillKind.Earned, onClick: () => WeaponSheet.Open(ShowToy));
         shop.Rect.Place(new(1, 0.5f), new(-128, 0), new(200, 108));
-        Paper.SmallPill(card, "TRY", PillKind.Again, "cupSign", picker.Show).Rect.Place(new(1, 0.5f), new(-348, 0), new(200, 108));
         ShowToy();
         return ToyHeight + Gap;
 
@@ -36,6 +37,7 @@ public sealed class LevelSelectShottingGameScene : FreePlayScene
         {
             var toy = guns.Current;
             (icon.Sprite, icon.Enabled, name.Content) = (toy.icon, toy.icon != null, toy.weaponName);
+            tryOut.Object.SetActive(guns.listGuns.Exists(guns.IsForTrial));
         }
     }
 }

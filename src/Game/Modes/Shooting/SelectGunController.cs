@@ -3,7 +3,6 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Modes.Shooting;
 
 /// <summary>Lends toys for a break, and hands out the player's own ones: one is seen at a time, and the player leafs through them.</summary>
-/// <remarks>What the shop gives for a break isn't lent for one.</remarks>
 public sealed class SelectGunController : Component
 {
     private readonly BreakOffer breakOffer = new();
@@ -53,7 +52,7 @@ public sealed class SelectGunController : Component
             gunsConfig.Use(gun.gunID);
             Refresh();
         }
-        else if (gun.coin > 0)
+        else if (gunsConfig.IsForTrial(gun))
         {
             breakOffer.Make(() => ApplySelectedGun(gun));
         }

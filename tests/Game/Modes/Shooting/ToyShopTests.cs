@@ -78,6 +78,16 @@ public sealed class ToyShopTests : IDisposable
     }
 
     [Fact]
+    public void WhoOwnsAllToysHasNoneToTry()
+    {
+        Assert.True(game.Shows("TRY"));
+        foreach (var toy in GunsConfig.Load().listGuns)
+            GunsConfig.Own(toy.gunID);
+        Reopen();
+        Assert.False(game.Shows("TRY"));
+    }
+
+    [Fact]
     public void AnEmptyShopOffersNothing()
     {
         var shop = OpenShop();
