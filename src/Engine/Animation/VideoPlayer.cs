@@ -3,9 +3,12 @@ namespace Quadrille.Engine;
 /// <summary>Shows a film below its object. The sound comes from the audio source beside it, if there is one.</summary>
 public sealed class VideoPlayer : Component
 {
+    /// <summary>Seconds. The sound would crackle if a film that follows another clock were put right in every frame.</summary>
+    private const double LargestLag = 0.05;
+
     private VideoClip? clip;
     private float playbackSpeed = 1;
-    [NotCopied] private Animator? picture;
+    private Animator? picture;
     [NotCopied] private double time;
     [NotCopied] private bool isSeeking;
 
@@ -77,6 +80,20 @@ public sealed class VideoPlayer : Component
     {
         Show(Math.Clamp(seconds, 0, Length));
         isSeeking = true;
+    }
+
+    /// <summary>Follows another clock: goes and rests with it, and jumps only where it is too far from it.</summary>
+    /// <param name="second">Where the film should be. Behind its end it stands still.</param>
+    public void KeepTo(double second, float speed, bool isRunning)
+    {
+        PlaybackSpeed = speed;
+        if (isRunning && second < Length)
+            Play();
+        else
+            Pause();
+        second = Math.Min(second, Length);
+        if (Math.Abs(time - second) > LargestLag)
+            Seek(second);
     }
 
     protected override void OnEnable()

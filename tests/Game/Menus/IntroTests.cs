@@ -30,4 +30,19 @@ public sealed class IntroTests
         Directory.Delete(folder, recursive: true);
         Assert.Equal(["films/lanterns/film", null, "films/echo/film", "films/drum/film", null], urls);
     }
+
+    [Fact]
+    public void AClipBringsItsOwnSound()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        File.WriteAllText(Path.Combine(folder.FullName, "sung.json"), """{ "picture": "films/lanterns/picture", "sound": "music/menu" }""");
+        using var game = new GameDriver();
+        game.World.Content.AddFolder(folder.FullName);
+        game.GoTo(SceneController.SCENE_HOME);
+        GameIntroController.ins!.gameIntroDataConfig = new GameIntroDataConfig { listGameIntroData = [new GameIntroData { url = "sung" }] };
+        game.RunUntil(static () => GameIntroController.ins.isPlaying);
+        game.Run(1);
+        Assert.Contains(game.World.Audio.Sounds, static sound => sound is { Clip.Name: "music/menu", Volume: > 0 });
+        folder.Delete(recursive: true);
+    }
 }

@@ -59,6 +59,22 @@ public sealed class OwnStageTests : IDisposable
         }
     }
 
+    /// <summary>In a duel each half has one.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, 1, true)]
+    [InlineData(GameMode.TwoDuelist, 2, false)]
+    public void AFilmKeepsToOwnMusicAndInBothHalvesOfADuel(GameMode mode, int films, bool hasOwnMusic)
+    {
+        Write("stages/mine/stage", $$"""{ "template": "stages/ringmaster/stage", "components": [{ "type": "MapData", "videoPlayer": "@film" }], "children": [{{Film("film")}}] }""");
+        var song = LevelController.ins!.GetSong("last-lamp-out")!;
+        (song.weekId, song.isIncludeInBuild) = ("mine", true);
+        game.Play(GameDriver.Choose(song.id, mode) with { IsBotPlay = true, Music = hasOwnMusic ? game.World.Content.GetClip("music/menu") : null });
+        game.Run(5);
+        var shown = game.World.FindAll<VideoPlayer>();
+        Assert.Equal(films, shown.Count);
+        Assert.All(shown, static film => Assert.Equal(Play.musicController.GetCurrentTimePlay(), film.Time, 0.05));
+    }
+
     /// <summary>One press passes over everything but what must be seen.</summary>
     [Fact]
     public void FilmsPlayBeforeTheSongAndAfterIt()
@@ -110,6 +126,46 @@ public sealed class OwnStageTests : IDisposable
         game.Run(42);
         Assert.Equal(2, film.Time, 0.1);
         Assert.Equal(film.Time, film.Object.Need<AudioSource>().Time, 0.05);
+    }
+
+    [Fact]
+    public void ATimeBarOnTheStageTakesThePlaceOfThePlaysOwn()
+    {
+        Begin(""" "timeBarCustom": "@bar" """, """
+            {
+              "name": "bar", "rect": { "sizeDelta": [700, 60] },
+              "components": [{ "type": "Slider" }, { "type": "MusicTimeBar", "sliderTime": "@bar", "txtTimeLeft": "@bar/left" }],
+              "children": [{ "name": "left", "components": [{ "type": "Text" }] }]
+            }
+            """);
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        game.Run(5);
+        var shown = Assert.Single(game.World.FindAll<MusicTimeBar>(), static bar => bar.Object.GetInParents<Canvas>() != null);
+        Assert.Equal((700, "bar"), (shown.Object.Rect.Size.X, shown.Object.Name));
+        Assert.NotEqual("", shown.txtTimeLeft.Content);
+    }
+
+    [Fact]
+    public void WhoeverSpeaksOnAStageIsSeenIfThePanelHasAPortrait()
+    {
+        Write("maps/mine.txt", ":lumen:talk:Good evening\n:bf:talk:Hello\n:lumen:cry:Farewell\n:mira:talk:Farewell");
+        Begin(""" "listStartAnimation": ["@talk"] """, """
+            {
+              "name": "talk", "template": "maps/dialogue",
+              "components": [{ "type": "Dialog", "dialogTextId": "mine", "isUseCustomCharacter": true, "listCustomPlayer": ["@talk/card/bf", "@talk/card/corvo", "@talk/card/lumen"] }],
+              "children": [{ "name": "card", "children": [{ "name": "lumen", "template": "maps/portrait", "components": [{ "type": "Animator", "clips": [{ "name": "talk", "length": 1 }] }] }] }]
+            }
+            """);
+        game.RunUntil(() => game.World.Find<Dialog>() != null);
+        var talk = game.World.Find<Dialog>()!;
+        foreach (var speaker in new[] { "lumen", "bf", "lumen", "" })
+        {
+            Assert.Equal(speaker, string.Concat(talk.listCustomPlayer.Where(static portrait => portrait.ActiveSelf).Select(static portrait => portrait.Name)));
+            talk.OnSkip();
+            talk.OnSkip();
+        }
+        Assert.Equal(
+            ["The portrait of \"lumen\" on the panel \"talk\" has no expression \"cry\".", "The panel \"talk\" has no portrait of \"mira\"."], game.Errors);
     }
 
     [Fact]
@@ -192,7 +248,7 @@ public sealed class OwnStageTests : IDisposable
 
     private void Write(string path, string text)
     {
-        var file = Path.Combine(folder, path + ".json");
+        var file = Path.Combine(folder, Path.HasExtension(path) ? path : path + ".json");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

@@ -16,6 +16,7 @@ internal static class IntroCanvas
         container.SetActive(false);
         var film = container.Child("film");
         film.Rect.Fill();
+        film.Add<AudioSource>(static sound => (sound.IsMusic, sound.Volume) = (true, AudioManager2.Instance.musicVolume));
         film.Add<VideoPlayer>(static video => video.PlayOnEnable = false);
         var intro = controller.Add<GameIntroController>(intro =>
         {

@@ -20,6 +20,8 @@ internal static class DuelStage
         var mirror = stage.Object.Parent!.Child("upper half");
         mirror.Transform.LocalScale = new Vector3(1, -1, 1);
         var scenery = stage.Object.Copy(mirror);
+        if (stage.videoPlayer.OrNone() is { } film)
+            scenery.Need<MapData>().videoPlayer!.Object.Add<FilmTwin>(twin => twin.original = film);
         KeepScenery(scenery);
         if (upper.IsAlive())
         {
@@ -29,10 +31,15 @@ internal static class DuelStage
         }
         Stand(lower, -1);
         Stand(upper, 1);
-        Lay(stage.Object, -2, MaskMode.None);
-        Lay(scenery, -1, MaskMode.Inside);
+        LayLower(stage.Object);
+        LayUpper(scenery);
         return scenery;
     }
+
+    public static void LayLower(SceneObject part) => Lay(part, -2, MaskMode.None);
+
+    /// <summary>The upper half lies whole over the lower one, so that the painter changes masks only once.</summary>
+    public static void LayUpper(SceneObject part) => Lay(part, -1, MaskMode.Inside);
 
     private static void Settle(Transform stage)
     {
@@ -72,7 +79,6 @@ internal static class DuelStage
 
     private static bool Has<T>(SceneObject part) where T : Component => part.GetInChildren<T>(includeInactive: true) != null;
 
-    /// <summary>The upper half lies whole over the lower one, so that the painter changes masks only once.</summary>
     private static void Lay(SceneObject half, int layer, MaskMode mode)
     {
         var pictures = new List<Renderer>();

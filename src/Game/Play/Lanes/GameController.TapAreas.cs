@@ -111,10 +111,10 @@ public partial class GameController
 
     protected virtual void LoadCustomTimeBar()
     {
-        if (mapData!.timeBarCustom == null || World.Find<MusicTimeBar>(includeInactive: true) is not { } bar)
+        if (mapData!.timeBarCustom == null || gameUI.listStartGame.FirstOrDefault(static part => part.Get<MusicTimeBar>() != null) is not { } bar)
             return;
-        ReplaceBar(bar.Object, mapData.timeBarCustom);
-        bar.Object.DestroyNow();
+        ReplaceBar(bar, mapData.timeBarCustom);
+        bar.DestroyNow();
     }
 
     /// <summary>Paints the health bar in the singers' own colours.</summary>

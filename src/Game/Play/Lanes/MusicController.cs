@@ -48,7 +48,7 @@ public partial class MusicController : BPMTick
         bpm = levelData.bpm;
         timePerBeat = bpm > 0 ? 60f / bpm : 0;
         if (controller.mapData?.videoPlayer is { } film)
-            musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>();
+            musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>(player => player.videoPlayer = film);
     }
 
     /// <summary>Begins to load the song's audio; <see cref="SongAudioLoadFinished"/> follows.</summary>

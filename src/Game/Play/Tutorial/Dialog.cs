@@ -116,7 +116,8 @@ public sealed class Dialog : Component, IStageSequence
 
     private string[] FindLines(string path)
     {
-        var text = dialogTextAsset?.Text ?? World.Content.GetText(dialogTextId.Length > 0 ? "maps/" + dialogTextId : path);
+        path = dialogTextId.Length > 0 ? "maps/" + dialogTextId : path;
+        var text = dialogTextAsset?.Text ?? World.Content.GetText(path);
         try
         {
             if (text != null)
@@ -155,6 +156,7 @@ public sealed class Dialog : Component, IStageSequence
         line = DialogScript.Read(currentText, hasExpression);
         currentText = line.Text;
         ShowSpeaker();
+        CheckPortrait();
         dialogText.Content = "";
         typing = dialogText.TypeTo(currentText, SecondsALetter * currentText.Length).OnDone(OnLineTyped);
         StartVoice();
@@ -172,13 +174,25 @@ public sealed class Dialog : Component, IStageSequence
         myPlayer?.SetActive(isMyPlayerSpeaking);
     }
 
+    /// <summary>Tells whoever wrote the line what its panel can't show.</summary>
+    private void CheckPortrait()
+    {
+        var portrait = GetCurrentPlayer();
+        if (!isMyPlayerSpeaking && !IsOf(line.Speaker, portrait))
+            World.Content.Complain($"The panel \"{Object.Name}\" has no portrait of \"{line.Speaker}\".");
+        else if (hasExpression && !DialogPortrait.Has(portrait, line.Expression))
+            World.Content.Complain($"The portrait of \"{line.Speaker}\" on the panel \"{Object.Name}\" has no expression \"{line.Expression}\".");
+    }
+
+    private static bool IsOf(string speaker, SceneObject? portrait) => portrait?.Name.Equals(speaker, StringComparison.OrdinalIgnoreCase) == true;
+
     /// <returns>The portrait of the speaker, if there is one.</returns>
     private static SceneObject? ShowOnly(IEnumerable<SceneObject> portraits, string speaker)
     {
         SceneObject? shown = null;
         foreach (var portrait in portraits)
         {
-            var isSpeaker = portrait.Name.Equals(speaker, StringComparison.OrdinalIgnoreCase);
+            var isSpeaker = IsOf(speaker, portrait);
             portrait.SetActive(isSpeaker);
             shown = isSpeaker ? portrait : shown;
         }

@@ -25,13 +25,19 @@ internal static class DialogPortrait
         animator.Enabled = false;
     }
 
+    /// <summary>One that has no clips of its own looks the same whatever is said.</summary>
+    public static bool Has(SceneObject? portrait, string expression) =>
+        portrait?.Get<Animator>() is not { } animator || animator.Clips.Any(clip => Fits(clip, expression));
+
     /// <summary>Of several clips that fit, the last one stays.</summary>
     private static void Play(Animator animator, string expression)
     {
         foreach (var clip in animator.Clips)
         {
-            if (clip.Name.Contains(expression, StringComparison.OrdinalIgnoreCase))
+            if (Fits(clip, expression))
                 animator.Play(clip.Name);
         }
     }
+
+    private static bool Fits(AnimationClip clip, string expression) => clip.Name.Contains(expression, StringComparison.OrdinalIgnoreCase);
 }
