@@ -14,7 +14,7 @@ public sealed class EventData
 
     public EventWeekSetting? GetWeekSetting(int week) => listWeekSetting.Find(setting => setting.index == week);
 
-    public List<EventReward> GetWeekReward(int week) => listEventReward.FindAll(reward => reward.weekIndex == week);
+    public List<EventReward> GetWeekReward(int week) => listEventReward.FindAll(reward => reward.weekIndex == week && reward.IsThere);
 
     /// <summary>Belongs into one write with what the week gives.</summary>
     public void SetReceived(int week) => World.Current.Store.SetInt(EventReward.GetReceivedKey(eventId, week), 1);
@@ -47,6 +47,9 @@ public sealed class EventReward
 
     public string rewardName => (rewardType == EventRewardType.ArrowTheme ? FindNotes()?.name : FindSinger()?.name) ?? "";
 
+    /// <summary>False for a singer who can't come just now.</summary>
+    public bool IsThere => rewardType == EventRewardType.ArrowTheme || FindSinger() != null;
+
     private string Collection => rewardType switch
     {
         EventRewardType.GirlFriend => "girlfriends",
@@ -61,5 +64,5 @@ public sealed class EventReward
 
     private NoteThemeDataResource? FindNotes() => GameContent.GetNoteSkins().listNotesThemeData.Find(skin => skin.id == rewardId);
 
-    private CharacterResource? FindSinger() => GameContent.GetCharacters(Collection).Resources.Find(rewardId);
+    private CharacterResource? FindSinger() => GameContent.GetCharacters(Collection).Present.Find(rewardId);
 }

@@ -13,5 +13,5 @@ public readonly record struct SongCast(Sprite? First, Sprite? Second)
         FindFace("opponents", InUse.OpponentInUse, PlayerInfoStore.DefaultOpponentId) ?? song.opCharacterIcon);
 
     private static Sprite? FindFace(string role, string id, string defaultId) =>
-        id == defaultId ? null : GameContent.GetCharacters(role).Resources.Find(id)?.Icon;
+        id == defaultId ? null : GameContent.GetCharacters(role).Present.Find(id)?.Icon;
 }

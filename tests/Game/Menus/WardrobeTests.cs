@@ -78,6 +78,26 @@ public sealed class WardrobeTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Who can't sing is neither sold nor given, and doesn't stand in a song's row.</summary>
+    [Fact]
+    public void SingersOutOfPacksAreThereOnlyWhilePacksAre()
+    {
+        var singers = GameContent.GetCharacters("boyfriends").characterResources;
+        singers.Add(new CharacterResource { id = "guest", name = "Guest", assetBundleFilePath = "guest", iconSprite = singers[1].iconSprite });
+        game.World.Store.SetString("InUseCharacter", "guest");
+        var song = LevelController.ins!.GetSong("quillop")!;
+        foreach (var isOn in new[] { false, true })
+        {
+            GameConstants.EGABL.Set(isOn ? 1 : 0);
+            RewardSystem.HandleReceivedReward(new RewardData("prize", RewardType.UNLOCK_CHARACTER_BF, 1) { specialRewardId = "guest" });
+            Assert.Equal(
+                (isOn, isOn, isOn),
+                (Open("").Wares.Any(static ware => ware.Id == "guest"), PlayerProgressPrefs.IsCharacterUnlocked("", "guest"), SongCast.Of(song).First == singers[1].iconSprite));
+            game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+            game.Run(0.5);
+        }
+    }
+
     /// <summary>Whoever has chosen nobody meets other singers in most songs.</summary>
     [Theory]
     [InlineData("")]

@@ -27,7 +27,7 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
         SetKind(role.Prefix, role.Default);
         resources.Clear();
         var collection = GameContent.GetCharacters(role.Collection);
-        foreach (var singer in collection.Resources)
+        foreach (var singer in collection.Present)
             resources.TryAdd(singer.id ?? "", singer);
         Fill(resources.Values.Select(singer => new Ware(singer.id ?? "", singer.Icon)
         {

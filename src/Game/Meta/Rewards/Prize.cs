@@ -53,7 +53,7 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
     private static PrizeShelf Singers(string prefix, string role, string word)
     {
         var singers = GameContent.GetCharacters(role);
-        return new(prefix, $"A new {word}: choose it at the fair, under Singers", [.. singers.Resources.Select(singer =>
+        return new(prefix, $"A new {word}: choose it at the fair, under Singers", [.. singers.Present.Select(singer =>
             new Prize(singer.id ?? "", singer.Icon, singer.name, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && !IsDefault(singer.id)))]);
     }
 

@@ -9,6 +9,9 @@ public sealed class CharacterResourceCollection
 
     public CharacterResourceList Resources => new(characterResources);
 
+    /// <summary>Those who can come just now: singers out of packs only while these are switched on.</summary>
+    public CharacterResourceList Present => GameConstants.EGABL != 0 ? Resources : new(characterResources.FindAll(static singer => !singer.IsBundled));
+
     /// <summary>Every few singers of a collection cost coins, each more than the one before.</summary>
     /// <returns>0 for those that cost none.</returns>
     public int PriceOf(CharacterResource singer)

@@ -38,5 +38,5 @@ public sealed class SelectedCharacterResource : Component
     protected override void OnCreate() => Latest<SelectedCharacterResource>.Value = this;
 
     private static CharacterResource Find(CharacterResourceCollection collection, string id) =>
-        collection.Resources.Find(id) ?? EmptyCharacterResource.Default;
+        collection.Present.Find(id) ?? EmptyCharacterResource.Default;
 }
