@@ -16,7 +16,8 @@ public sealed class LocalAds(PlatformServices services, Clock clock, Screen scre
         set
         {
             field = value;
-            Available.UnionWith([AdKind.Interstitial, AdKind.Banner]);
+            if (value)
+                Available.UnionWith([AdKind.Interstitial, AdKind.Banner]);
         }
     }
 

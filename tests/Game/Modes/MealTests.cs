@@ -47,6 +47,23 @@ public sealed class MealTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    [Fact]
+    public void EveryDishStandsInTheWindowWhateverItsShape()
+    {
+        SitDown(isBot: false);
+        foreach (var size in new[] { new Vector2(540, 1260), new(540, 960), new(720, 960) })
+        {
+            game.World.Screen.Resize((int)size.X, (int)size.Y);
+            game.Run(0.1);
+            foreach (var dish in Meal.disks)
+            {
+                var place = dish.Object.GetInChildren<BoxCollider>()!.Bounds;
+                Assert.InRange(Meal.mainCamera.WorldToScreen(place.Min).X, 0, size.X);
+                Assert.InRange(Meal.mainCamera.WorldToScreen(place.Max).X, 0, size.X);
+            }
+        }
+    }
+
     private int CountParts()
     {
         var parts = new List<Component>();
@@ -194,6 +211,14 @@ public sealed class MealTests : IDisposable
         game.Press("pause");
         game.Run(0.1);
         game.Press("RESTART");
+        // The keys of the lanes open dishes, but none behind the curtain.
+        game.RunUntil(() => !first.CanBeStopped);
+        foreach (var isDown in new[] { true, false })
+        {
+            game.World.Input.FeedKey(Key.K, isDown, game.World.Audio.Now);
+            game.Run(0.1);
+        }
+        Assert.Null(first.currentDisk);
         game.RunUntil(() => Meal != first && IsAtTable);
         Win(Meal.disks[1]);
         game.Press("pause");

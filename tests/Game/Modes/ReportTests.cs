@@ -1,3 +1,5 @@
+using Quadrille.Game.Modes.Meal;
+
 namespace Quadrille.Tests.Game.Modes;
 
 /// <summary>What whoever runs the game learns of the songs of each mode.</summary>
@@ -29,5 +31,24 @@ public sealed class ReportTests
         var name = nameOfPlays + LevelController.ins!.currentSongId;
         Assert.Equal(["Start " + name, $"Complete {name} {DataTransaction.Instance!.matchRecorder!.score}"],
             told.FindAll(text => text.Contains(nameOfPlays, StringComparison.Ordinal)).Select(static text => text.Replace("Analytics: ", "")));
+    }
+
+    /// <summary>The song that leads to the table isn't played, and what lies under the lids is left to chance.</summary>
+    [Fact]
+    public void AMealReportsNoSongs()
+    {
+        using var game = new GameDriver();
+        var told = new List<string>();
+        game.World.Log.Written += (_, text) => told.Add(text);
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop", GameMode.Food));
+        game.GoTo(SceneController.SCENE_GAME_FOOD);
+        var meal = (FoodGameController)GameController.THIS!;
+        game.RunUntil(() => meal.isAnimationDone);
+        meal.disks[0].OnClick();
+        game.RunUntil(meal.isPlaying);
+        meal.healthBar.Decrease(1000);
+        game.RunUntil(() => meal.gameState == GameState.GAME_OVER);
+        game.Run(1);
+        Assert.DoesNotContain(told, static text => text.Contains("song_index_", StringComparison.Ordinal));
     }
 }

@@ -86,23 +86,26 @@ public sealed class TutorialTests
         Assert.Null(game.World.Find<Dialog>());
     }
 
-    [Fact]
-    public void AHintLeavesThePauseAndTheWayOutToThePlayer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHintLeavesThePauseAndTheWayOutToThePlayer(bool hasBreak)
     {
         using var game = new GameDriver();
+        ((LocalAds)game.World.Services.Ads).OffersAll = hasBreak;
         BeginFirstSong(game);
         game.RunUntil(static () => Play.gameState == GameState.PAUSE_TUTORIAL);
         game.Press("pause");
         Tap(game, lane: 0);
         Tap(game, lane: 1);
-        foreach (var key in new[] { Key.D, Key.F, Key.J, Key.K })
-        {
-            game.World.Input.FeedKey(key, isDown: true, game.World.Audio.Now);
-            game.Run(0.05);
-            game.World.Input.FeedKey(key, isDown: false, game.World.Audio.Now);
-        }
-        Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
+        PressLanes();
         game.Press("CONTINUE");
+        if (hasBreak)
+        {
+            game.RunUntil(() => game.World.Find<BreakPanel>() != null);
+            PressLanes();
+            game.RunUntil(() => game.World.Find<BreakPanel>() == null);
+        }
         game.Run(4);
         Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
         TapLateNote(game);
@@ -114,6 +117,17 @@ public sealed class TutorialTests
         game.Run(1);
         Assert.Equal(1, GameConstants.ISOPNINTU.Value);
         Faults.None(game.Errors);
+
+        void PressLanes()
+        {
+            foreach (var key in new[] { Key.D, Key.F, Key.J, Key.K })
+            {
+                game.World.Input.FeedKey(key, isDown: true, game.World.Audio.Now);
+                game.Run(0.05);
+                game.World.Input.FeedKey(key, isDown: false, game.World.Audio.Now);
+            }
+            Assert.Equal(GameState.PAUSE_TUTORIAL, Play.gameState);
+        }
     }
 
     private static void BeginFirstSong(GameDriver game, PlayChoice? choice = null)

@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Shell;
 
@@ -72,6 +73,40 @@ public sealed class AdsManagerTests : IDisposable
             game.RunUntil(() => game.World.Find<BreakPanel>() == null);
             game.Run(0.1);
             return game.World.Find<BannerStrip>() != null;
+        }
+    }
+
+    [Fact]
+    public void TheBannerComesBackWhenTheLastOfTwoBreaksIsOver()
+    {
+        Network.OffersAll = true;
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(6);
+        Ads.ShowAdsAndLoading(isMain: true, null, null);
+        game.Run(1);
+        Ads.ShowRewardedAd(null, null, null);
+        game.Run(Network.BreakSeconds - 0.5);
+        Assert.Null(game.World.Find<BannerStrip>());
+        game.Run(1.5);
+        Assert.NotNull(game.World.Find<BannerStrip>());
+    }
+
+    [Fact]
+    public void TheBannerFollowsTheWindowAndCoversNoButton()
+    {
+        Network.OffersAll = true;
+        game.World.Screen.Resize(720, 960);
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(1);
+        foreach (var width in new[] { 720, 540 })
+        {
+            game.World.Screen.Resize(width, 960);
+            game.Run(0.1);
+            var strip = game.World.Find<BannerStrip>()!.Object.Children[0].Rect;
+            var top = strip.ToWorld(strip.LocalMin + strip.Size).Y;
+            Assert.Equal(0.13f * width, top, 1f);
+            foreach (var name in new[] { "singers", "achievements" })
+                Assert.True(RandomPlayer.PlaceOf(game.World.FindAll<Button>().Find(button => button.Object.Name == name)!).Y > top);
         }
     }
 

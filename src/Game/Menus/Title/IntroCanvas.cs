@@ -34,7 +34,7 @@ internal static class IntroCanvas
         anywhere.Add<Image>(static area => (area.Color, area.TakesTouch) = (Color.Clear, true));
         anywhere.Add<Button>(button => button.SinkDepth = 0).OnClick.Add(intro.SkipGameIntro);
         anywhere.Add<BackKey>(key => (key.Pressed, key.Sound) = (intro.SkipGameIntro, ButtonSoundType.se_bt));
-        var hint = Paper.Text(anywhere, "TAP TO SKIP", 34, PaperColors.Paper.WithAlpha(0.7f));
-        hint.Rect.Place(new(0.5f, 0), new(0, 76), new(600, 50));
+        var hint = Paper.Text(Paper.Page(anywhere), "TAP TO SKIP", 34, PaperColors.Paper.WithAlpha(0.7f));
+        hint.Rect.Place(new(0.5f, 0), new(0, 40), new(600, 50));
     }
 }

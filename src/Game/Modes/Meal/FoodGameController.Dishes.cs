@@ -46,7 +46,7 @@ public partial class FoodGameController
 
     public void OnDiskClick(Disk dish)
     {
-        if (!isAnimationDone)
+        if (!isAnimationDone || !CanBeStopped)
             return;
         if (dish.hasFood && gameState != GameState.PLAYING)
             OnEatFood(dish);

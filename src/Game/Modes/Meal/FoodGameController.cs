@@ -10,6 +10,9 @@ public sealed partial class FoodGameController : GameController
     /// <summary>Where the keys of the lanes put their fingers while a dish is chosen: the middle dish has two.</summary>
     private static readonly int[] dishOfLane = [0, 1, 1, 2];
 
+    /// <summary>Half the height of the view for which the kitchen was drawn.</summary>
+    private static readonly float drawnSize = Camera.SizeFor(9 / 16f);
+
     /// <summary>Under which the most dishes won in one meal are kept.</summary>
     public const string DishRecord = "disk";
 
@@ -57,6 +60,13 @@ public sealed partial class FoodGameController : GameController
         SceneLoading.Instance.EndLoading();
         isOnScreen = true;
         PlayStageAnimations([videoPlayerEnter], BeginMeal);
+    }
+
+    /// <summary>A stage may lose its sides in a high window; here they are dishes.</summary>
+    public override void OnTapAreaSizeChange(float oldSize, float newSize)
+    {
+        base.OnTapAreaSizeChange(oldSize, newSize);
+        background.Transform.UniformScale = Math.Min(1, newSize / drawnSize);
     }
 
     public override void ResumeGame()
@@ -133,7 +143,11 @@ public sealed partial class FoodGameController : GameController
         return new Vector2(dish.X, dish.Y + 0.5f);
     }
 
-    /// <summary>No song of a meal was reported as begun.</summary>
+    /// <summary>A meal is no song: none of its dishes is reported.</summary>
+    protected override void SendPlayStartEvent() { }
+
+    protected override void SendPlayFailEvent() { }
+
     protected override void SendPlayCompleteEvent() { }
 
     public override void FocusCharacter(Character? singer) { }

@@ -40,9 +40,18 @@ public sealed class PauseGameUI : Component
     {
         if (!Answer.TryGive())
             return;
-        Close();
-        if (hasPausedSong)
-            AdsManager.Instance.GoOnAfterBreak(isMain: true, static () => Play.ResumeGame());
+        if (!hasPausedSong)
+        {
+            Close();
+            return;
+        }
+        // Time stands still behind a break, too.
+        Object.SetActive(false);
+        AdsManager.Instance.GoOnAfterBreak(isMain: true, () =>
+        {
+            Close();
+            Play.ResumeGame();
+        });
     }
 
     public void OnPauseScreenExitButtonClick() => Leave(static () => Play.LeaveFromPause());

@@ -13,7 +13,10 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private HeldAd rewarded = null!;
     private HeldAd rewardedInterstitial = null!;
 
-    /// <summary>There was a banner before the ad that fills the screen. A play mostly does without.</summary>
+    /// <summary>Ads that fill the screen now. Two can begin in one moment.</summary>
+    private int fullScreens;
+
+    /// <summary>There was a banner before the first of them. A play mostly does without.</summary>
     private bool hadBanner;
 
     /// <summary>When the last full-screen ad was up, in seconds since the start: for breaks of the main flow, which may begin at once, and for all others.</summary>
@@ -106,7 +109,8 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     private void BeginFullScreen()
     {
-        hadBanner = BannerArea.heightDevideWidth > 0;
+        if (fullScreens++ == 0)
+            hadBanner = BannerArea.heightDevideWidth > 0;
         hideBannerView(force: true);
         NoteFullScreen();
     }
@@ -114,7 +118,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private void EndFullScreen()
     {
         NoteFullScreen();
-        if (hadBanner)
+        if (--fullScreens == 0 && hadBanner)
             showBannerView();
     }
 

@@ -8,7 +8,7 @@ public sealed class BannerArea : Component
     /// <summary>Free space above the banner, in canvas units.</summary>
     private const float Margin = 10;
 
-    private float appliedRatio;
+    private float appliedHeight;
 
     /// <summary>Of the banner that is shown; 0 without one.</summary>
     public static float heightDevideWidth
@@ -19,11 +19,12 @@ public sealed class BannerArea : Component
 
     protected override void OnStep()
     {
-        if (appliedRatio == heightDevideWidth)
+        // The wider the window, the higher the banner.
+        var height = heightDevideWidth > 0 ? Object.GetInParents<Canvas>()!.Object.Rect.Size.X * heightDevideWidth : 0;
+        if (appliedHeight == height)
             return;
-        appliedRatio = heightDevideWidth;
-        var width = Object.GetInParents<Canvas>()!.Object.Rect.Size.X;
-        Object.Need<SafeArea>().Foot = appliedRatio > 0 ? Margin + width * appliedRatio : 0;
+        appliedHeight = height;
+        Object.Need<SafeArea>().Foot = height > 0 ? Margin + height : 0;
     }
 
     private sealed class Banner

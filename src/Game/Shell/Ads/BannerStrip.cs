@@ -6,6 +6,9 @@ namespace Quadrille.Game.Shell.Ads;
 public sealed class BannerStrip : Component
 {
     private const int Order = 900;
+    private const float HeightDividedByWidth = 0.13f;
+
+    private UiRect strip = null!;
 
     public static void Show(bool isShown)
     {
@@ -19,10 +22,19 @@ public sealed class BannerStrip : Component
     {
         var canvas = Canvas.Make("banner", Order);
         canvas.World.Scenes.Keep(canvas);
-        Latest<BannerStrip>.Value = canvas.Add<BannerStrip>();
         var strip = canvas.Child("strip");
-        strip.Rect.Stretch(default, new(1, 0), 0, 0, 0, -canvas.Rect.Size.X * 0.13f);
         strip.Add<Image>(static image => image.Color = PaperColors.Paper);
         Paper.Text(strip, "Here a banner would tell you what to buy.", 40, PaperColors.Mauve).Rect.Fill();
+        Latest<BannerStrip>.Value = canvas.Add<BannerStrip>(banner => banner.strip = strip.Rect);
     }
+
+    protected override void OnEnable()
+    {
+        World.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisable() => World.Screen.Resized -= Fit;
+
+    private void Fit() => strip.Stretch(default, new(1, 0), 0, 0, 0, -Object.Rect.Size.X * HeightDividedByWidth);
 }
