@@ -35,6 +35,23 @@ public sealed class ResultTests
         Assert.Equal((true, 20), (level.isBotPlay, level.endTimeCustom));
     }
 
+    /// <summary>It can be tried out before it is bought, and must not be opened by a break.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay)]
+    [InlineData(GameMode.TwoDuelist)]
+    public void ASongForCoinsIsSungAgainWithoutABreak(GameMode mode)
+    {
+        using var game = new GameDriver();
+        // Prices come with the remote values.
+        game.Run(0.5);
+        LevelController.ins!.StartGame(GameDriver.Choose("one-minute-to-midnight", mode));
+        Assert.False(LevelController.ins.GetCurrentSong().IsUnlocked());
+        game.GoTo(mode.Record.ResultScene);
+        game.Run(5);
+        var ways = game.World.Find<GameResultUI>()!;
+        Assert.Equal((true, false), (ways.btnReplay.IsActive, ways.btnUnlockAndReplay.IsActive));
+    }
+
     /// <summary>The other side goes along where it is open for the next song; a part of a song leads nowhere.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -56,7 +56,7 @@ public partial class GameResultUI
         var won = Play.IsWin;
         btnHome.SetActive(IsFreePlay || !won);
         // Own music has had its break, whoever's stage it borrows.
-        var canReplay = Level.Choice.Music != null || Level.GetCurrentSong().IsUnlocked();
+        var canReplay = Level.Choice.Music != null || !Level.GetCurrentSong().CostsBreakAgain();
         btnReplay.SetActive(IsFreePlay ? canReplay : !won);
         btnUnlockAndReplay.SetActive(IsFreePlay && !canReplay);
         txtNumAdsRemainCurrentSong.Content = "×" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());
@@ -65,7 +65,7 @@ public partial class GameResultUI
         var canGoOn = won && !(IsFreePlay && Level.isCustomSong);
         var isLocked = next != null && !next.IsUnlocked();
         btnNext.SetActive(canGoOn && !isLocked);
-        btnUnlockAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS);
+        btnUnlockAndNext.SetActive(canGoOn && isLocked && next!.OpensByBreaks);
         btnUnlockByCoinAndNext.SetActive(canGoOn && isLocked && next!.unlockType is SongUnlockType.ALL or SongUnlockType.BY_COIN);
         if (next == null)
             return;

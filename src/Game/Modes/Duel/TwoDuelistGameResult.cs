@@ -14,7 +14,7 @@ public sealed class TwoDuelistGameResult : GameResultUI
 
     protected override void UpdateButtons()
     {
-        var isOpen = Level.GetCurrentSong().IsUnlocked();
+        var isOpen = !Level.GetCurrentSong().CostsBreakAgain();
         btnReplay.SetActive(isOpen);
         btnUnlockAndReplay.SetActive(!isOpen);
         txtNumAdsRemainCurrentSong.Content = "×" + SongUnlock.GetMissingBreaks(Level.GetCurrentSong());

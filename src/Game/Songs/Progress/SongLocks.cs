@@ -27,8 +27,13 @@ public static class SongLocks
         /// <summary>Whether the song can be played from any list. Songs that breaks open are free while none are asked for; those for coins or events never are.</summary>
         public bool IsUnlocked() =>
             (song.IsOnline && song.costAds == 0)
-            || (song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS && GameConstants.NATUSONG <= 0)
+            || (song.OpensByBreaks && GameConstants.NATUSONG <= 0)
             || FindInSongKeys(SongKey, song.id) > 0;
+
+        public bool OpensByBreaks => song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS;
+
+        /// <summary>Whether who has just sung it owes a break before the next time. No break opens what only coins or an event do.</summary>
+        public bool CostsBreakAgain() => song.OpensByBreaks && !song.IsUnlocked();
 
         public void SetUnlocked() => Keep(SongKey + song.id, 1);
 
