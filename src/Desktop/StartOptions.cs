@@ -9,7 +9,8 @@ internal sealed class StartOptions
 {
     private const string Usage = "Usage: ./play [--scene NAME | --music FILE | --stage ID [--bot] | [--mode NAME] [--song ID] [--difficulty easy|normal|hard] [--bot]] [--data FOLDER] [--console]";
 
-    private bool isAboutPlay;
+    private bool hasScene;
+    private bool hasDifficulty;
 
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
@@ -44,16 +45,23 @@ internal sealed class StartOptions
         var isRight = true;
         while (isRight && waiting.TryDequeue(out var name))
             isRight = options.TryTake(name, waiting);
-        // Who plays, and how hard, means nothing where no play begins.
-        isRight &= !options.isAboutPlay || options is not { Song: null, Mode: null, Stage: null };
+        isRight &= options.MakesSense();
         problem = isRight ? null : Usage;
         return isRight;
+    }
+
+    /// <summary>There is one way to begin, and nothing is asked for that it doesn't have.</summary>
+    private bool MakesSense()
+    {
+        var isPlay = Song != null || Mode != null;
+        bool[] ways = [hasScene, Music != null, Stage != null, isPlay];
+        return ways.Count(static isWanted => isWanted) <= 1 && (isPlay || !hasDifficulty) && (isPlay || Stage != null || !IsBot);
     }
 
     private bool TryTake(string name, Queue<string> waiting)
     {
         if (name == "--bot")
-            return IsBot = isAboutPlay = true;
+            return IsBot = true;
         if (name == "--console")
             return HasConsole = true;
         if (!waiting.TryDequeue(out var value) || value.Length == 0)
@@ -62,7 +70,7 @@ internal sealed class StartOptions
         {
             case "--scene":
                 Scene = value;
-                return true;
+                return hasScene = true;
             case "--song":
                 Song = value;
                 return true;
@@ -80,8 +88,7 @@ internal sealed class StartOptions
                 return true;
             case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty) && Enum.IsDefined(difficulty):
                 Difficulty = difficulty;
-                isAboutPlay = true;
-                return true;
+                return hasDifficulty = true;
             default:
                 return false;
         }

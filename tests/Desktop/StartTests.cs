@@ -13,6 +13,11 @@ public class StartTests
     [InlineData("--mode food --bot", true)]
     [InlineData("--mode 77", false)]
     [InlineData("--bot", false)]
+    [InlineData("--stage moth --bot", true)]
+    [InlineData("--stage moth --difficulty hard", false)]
+    [InlineData("--song quillop --music a.ogg", false)]
+    [InlineData("--scene Home --song quillop", false)]
+    [InlineData("--scene Home --data saved --console", true)]
     [InlineData("--data saved", true)]
     [InlineData("--data ", false)]
     public void WhatMakesNoSenseIsRefused(string line, bool isRight) =>

@@ -90,10 +90,22 @@ public sealed class OwnMusicTests : IDisposable
     public void AServerCanHaveTheFile()
     {
         using var server = new FairServer { Spoils = static _ => OnsetFinderTests.MakeStrokes(seconds: 10, gap: 0.5, hum: 0) };
-        GameSetup.StartOwnMusic(server.Address + "/check");
-        for (var watch = Stopwatch.StartNew(); !game.Shows("SINGERS"); game.Run(1 / 60.0))
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "The file never came.");
-        Assert.StartsWith("0:10 · 19 ", game.World.Find<RhythmDataConverter>()!.report.Content, StringComparison.Ordinal);
+        Assert.StartsWith("0:10 · 19 ", Fetch(server.Address + "/check"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void AnAddressWhereNobodyAnswersIsNoWrongFile() => Assert.Equal("Nothing came from that address.", Fetch("http://127.0.0.1:9/song.ogg"));
+
+    /// <summary>What the player is told in the end.</summary>
+    private string Fetch(string address)
+    {
+        GameSetup.StartOwnMusic(address);
+        game.RunUntil(() => game.World.Find<RhythmDataConverter>() != null);
+        var report = game.World.Find<RhythmDataConverter>()!.report;
+        var before = report.Content;
+        for (var watch = Stopwatch.StartNew(); report.Content == before; game.Run(1 / 60.0))
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "No answer ever came.");
+        return report.Content;
     }
 
     private string PlayedClip()

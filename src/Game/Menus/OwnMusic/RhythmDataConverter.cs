@@ -23,6 +23,7 @@ public sealed class RhythmDataConverter : SceneController
 
     private readonly BreakOffer breakOffer = new();
     private AudioClip? audioClip;
+    private bool hasFailedToLoad;
 
     /// <param name="url">A file on this computer or an address on a server.</param>
     /// <param name="onComplete">Gets the sound, or none when it can't be had.</param>
@@ -37,6 +38,7 @@ public sealed class RhythmDataConverter : SceneController
             if (!exchange.IsSuccess)
             {
                 log.Error($"File load error.\n{exchange.Fault ?? $"The server refused: {exchange.Status}"}");
+                hasFailedToLoad = true;
                 onComplete?.Invoke(null);
                 yield break;
             }
@@ -73,7 +75,9 @@ public sealed class RhythmDataConverter : SceneController
         else if (clip != null)
             report.Content = $"This is too short. A play needs {ShortestSeconds} seconds.";
         else
-            report.Content = IsOnline(source) || File.Exists(source) ? "Only Ogg Vorbis, MP3 and WAV files will do." : $"There is no file {Path.GetFileName(source)}.";
+            report.Content = hasFailedToLoad ? "Nothing came from that address."
+                : IsOnline(source) || File.Exists(source) ? "Only Ogg Vorbis, MP3 and WAV files will do."
+                : $"There is no file {Path.GetFileName(source)}.";
     }
 
     private IEnumerator AnalyzeThenSelectCharacters(AudioClip clip)
