@@ -86,6 +86,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         frame.Follow();
         TakeEvents();
         input.FollowTyping();
+        input.FollowMouse();
         // The world gets the real length of the frame: MonoGame would shorten a long one.
         var now = EventTap.Now;
         var seconds = now - lastStep;
@@ -193,5 +194,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         world.Screen.RefreshRate = Display.RefreshRateOf(Window.Handle);
         var state = Sdl.SDL_GetWindowFlags(Window.Handle);
         world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus), state.HasFlag(SdlWindowState.Minimized));
+        if (!world.Screen.HasFocus)
+            input.LoseMouse();
     }
 }

@@ -115,6 +115,14 @@ internal static partial class Sdl
     [LibraryImport(Library)]
     public static partial int SDL_ShowMessageBox(in SdlMessageBox box, out int pressed);
 
+    /// <returns>The buttons that this window takes for pressed, the left one in the lowest bit.</returns>
+    [LibraryImport(Library)]
+    public static partial uint SDL_GetMouseState(out int x, out int y);
+
+    /// <returns>The buttons that are pressed, wherever the mouse is.</returns>
+    [LibraryImport(Library)]
+    public static partial uint SDL_GetGlobalMouseState(out int x, out int y);
+
     [LibraryImport(Library)]
     public static partial int SDL_GetKeyFromScancode(int scancode);
 

@@ -34,6 +34,12 @@ internal sealed class WindowFrame
 
     /// <summary>Where the game has put the window, until the system has done so.</summary>
     private SdlArea? asked;
+
+    /// <summary>What the window had filled that has just been made smaller again.</summary>
+    private SdlArea? filled;
+
+    /// <summary>Nobody but the game itself could fill the screen.</summary>
+    private bool isFillingAlone;
     private (SdlWindowState State, SdlArea Area) seen;
     private double seenSince;
     private bool isSettled;
@@ -51,7 +57,7 @@ internal sealed class WindowFrame
 
     private nint Handle => window.Handle;
 
-    private SdlWindowState State => Sdl.SDL_GetWindowFlags(Handle) & Lent;
+    private SdlWindowState State => (Sdl.SDL_GetWindowFlags(Handle) & Lent) | (isFillingAlone ? SdlWindowState.FullScreen : SdlWindowState.None);
 
     private bool WasMaximized => store.GetInt(MaximizedKey) != 0;
 
@@ -64,13 +70,12 @@ internal sealed class WindowFrame
         orientation = sceneOrientation;
         Arrange();
         if (store.GetInt(FullScreenKey) != 0)
-            Sdl.SDL_SetWindowFullscreen(Handle, SdlWindowState.FullScreen);
+            FillScreen(true);
         else if (WasMaximized)
             Sdl.SDL_MaximizeWindow(Handle);
     }
 
-    public void ToggleFullScreen() =>
-        Sdl.SDL_SetWindowFullscreen(Handle, State.HasFlag(SdlWindowState.FullScreen) ? SdlWindowState.None : SdlWindowState.FullScreen);
+    public void ToggleFullScreen() => FillScreen(!State.HasFlag(SdlWindowState.FullScreen));
 
     /// <summary>Lays the window down for a wide picture, and sets it up again afterwards. One that lies already stays as it is.</summary>
     public void Turn(ScreenOrientation sceneOrientation)
@@ -86,10 +91,11 @@ internal sealed class WindowFrame
         var now = (State, Area: ReadArea());
         if (now != seen)
         {
-            var before = seen.State;
-            (seen, seenSince, isSettled) = (now, EventTap.Now, false);
-            if (now.State == SdlWindowState.None && before != SdlWindowState.None)
-                TakeBack(before);
+            var before = seen;
+            seen = now;
+            AwaitRest();
+            if (now.State == SdlWindowState.None && before.State != SdlWindowState.None)
+                TakeBack(before.State, before.Area);
         }
         else if (!isSettled && EventTap.Now > seenSince + SettleSeconds)
         {
@@ -98,14 +104,27 @@ internal sealed class WindowFrame
         }
     }
 
+    private void AwaitRest() => (seenSince, isSettled) = (EventTap.Now, false);
+
+    private void FillScreen(bool isOn)
+    {
+        if (WindowManager.IsThere)
+        {
+            Sdl.SDL_SetWindowFullscreen(Handle, isOn ? SdlWindowState.FullScreen : SdlWindowState.None);
+            return;
+        }
+        isFillingAlone = isOn;
+        if (isOn)
+            Place(WindowPlan.Under(Display.FindAll(), own).Bounds);
+    }
+
     /// <summary>The system gives the window back.</summary>
-    private void TakeBack(SdlWindowState before)
+    private void TakeBack(SdlWindowState before, SdlArea area)
     {
         if (before == SdlWindowState.Maximized && arranged == orientation)
         {
             // The player may just be dragging it away by its title bar.
-            if (!IsPushedByFrame())
-                asked = null;
+            filled = area;
             return;
         }
         own = WindowPlan.Reach(Display.FindAll(), own);
@@ -115,10 +134,11 @@ internal sealed class WindowFrame
     }
 
     /// <summary>After a start with a maximised window, some systems give it back with their frame where the picture was.</summary>
-    private bool IsPushedByFrame()
+    private bool IsPushedByFrame(SdlArea area)
     {
         Sdl.SDL_GetWindowBordersSize(Handle, out var top, out var left, out _, out _);
-        return asked is { } place && (place.X + left, place.Y + top) == (seen.Area.X, seen.Area.Y);
+        return asked is { } place && area with { X = place.X, Y = place.Y } == place
+            && area.X >= place.X && area.X <= place.X + left && area.Y >= place.Y && area.Y <= place.Y + top;
     }
 
     private SdlArea ReadArea()
@@ -144,6 +164,8 @@ internal sealed class WindowFrame
             asked = WindowPlan.LayDown(own, displays, new(left, top, right, bottom));
         }
         Place(asked.Value);
+        // Where it lies there already, no change will come.
+        AwaitRest();
     }
 
     private void Place(SdlArea area)
@@ -166,6 +188,18 @@ internal sealed class WindowFrame
             if (WindowPlan.MoveAlong(own, area, Display.FindAll()) is { } moved)
                 Keep(moved);
             return;
+        }
+        if (filled is { } before)
+        {
+            filled = null;
+            if (area == before)
+            {
+                // Some systems leave a window that came maximised as large as it was.
+                Arrange();
+                return;
+            }
+            if (!IsPushedByFrame(area))
+                asked = null;
         }
         if (asked is { } place && place != area)
             // The system has put its frame around the window, or an older place of its own before ours.

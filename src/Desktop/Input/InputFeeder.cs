@@ -19,6 +19,10 @@ internal sealed class InputFeeder(World world)
     private Vector2 surfaceSize;
     private float surfaceScale = 1;
 
+    /// <summary>The button may have been let go in another window. Until it is so in this one, the system library takes it for pressed and tells of no other press.</summary>
+    private bool isMouseLost;
+    private bool wasMouseDown;
+
     /// <summary>Raised when the player asks for the whole screen, or for a window again.</summary>
     public event Action? FullScreenAsked;
 
@@ -62,6 +66,25 @@ internal sealed class InputFeeder(World world)
             Sdl.SDL_StartTextInput();
         else
             Sdl.SDL_StopTextInput();
+    }
+
+    /// <summary>Another window has the mouse now.</summary>
+    public void LoseMouse()
+    {
+        isMouseLost = wasMouseDown = true;
+        FeedFinger(MouseFinger, FingerPhase.Cancelled, world.Input.Pointer, world.Audio.Now);
+    }
+
+    /// <summary>Sees the first press after the mouse was lost.</summary>
+    public void FollowMouse()
+    {
+        if (!isMouseLost)
+            return;
+        isMouseLost = (Sdl.SDL_GetMouseState(out _, out _) & LeftButton) != 0;
+        var isDown = isMouseLost && (Sdl.SDL_GetGlobalMouseState(out _, out _) & LeftButton) != 0;
+        if (isDown && !wasMouseDown && world.Screen.HasFocus)
+            FeedFinger(MouseFinger, FingerPhase.Began, world.Input.Pointer, world.Audio.Now);
+        wasMouseDown = isDown;
     }
 
     private void FeedKey(in SdlEvent happened, double soundTime)
