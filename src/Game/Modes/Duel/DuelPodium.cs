@@ -13,7 +13,7 @@ internal sealed class DuelPodium
     /// <summary>Heights from the middle of the page: of a winner's block, of any other, and of the ground.</summary>
     private const float HighTop = 174;
     private const float LowTop = 50;
-    private const float Ground = -570;
+    private const float Ground = -542;
 
     /// <summary>Singers are seen a little larger than in a play.</summary>
     private const float SingerScale = 1.2f;
@@ -71,8 +71,8 @@ internal sealed class DuelPodium
         tag = Paper.Text(block, "", 92);
         tag.Font = Fonts.Title;
         tag.Rect.Place(new(0.5f, 1), new(112, -112), new(180, 130));
-        numbers = Paper.Text(block, "", 48);
-        numbers.Rect.Place(new(0.5f, 0), new(0, 219), new(Width - 40, 380));
+        numbers = Paper.Text(block, "", 45);
+        numbers.Rect.Place(new(0.5f, 0), new(0, 208), new(Width - 40, 380));
     }
 
     /// <summary>Cheers on and on, in a light of its own and under confetti.</summary>

@@ -20,7 +20,7 @@ public sealed class DuelResultScene : GameResultScene
         result.gameResultText = ResultPaper.AddHeadline(panel);
         result.gameResultText.Rect.Place(new(0.5f, 1), new(0, -160), new(1000, 240));
         var ways = result.buttons = ResultPaper.AddRow(panel);
-        ways.Rect.Place(new(0.5f, 0), new(0, 196), new(1040, 170));
+        ways.Rect.Place(new(0.5f, 0), new(0, 224), new(1040, 170));
         result.btnHome = Paper.Pill(ways, "HOME", PillKind.Back, result.OnClickBtnHome).Object;
         result.btnReplay = Paper.Pill(ways, "REPLAY", PillKind.Again, result.OnClickBtnReplay).Object;
         (result.btnUnlockAndReplay, result.txtNumAdsRemainCurrentSong) = AddPriced(ways, "REPLAY", "cupSign", PillKind.Again, result.OnClickBtnUnlockAndReplay);
