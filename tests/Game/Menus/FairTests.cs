@@ -106,10 +106,12 @@ public sealed class FairTests : IDisposable
     [InlineData(0, 1, false, false)]
     [InlineData(1, 1, false, true)]
     [InlineData(-1, 0, false, false)]
-    [InlineData(50, 2, false, true)]
-    [InlineData(50, 2, true, false)]
+    [InlineData(50, 50, false, true)]
+    [InlineData(50, 50, true, false)]
     public void AStallOpensAfterItsWeek(int required, int unlocked, bool isCleared, bool isLocked)
     {
+        var last = Level.weeksInfo.Count - 1;
+        unlocked = Math.Min(unlocked, last);
         GameConstants.NUMUW.Set(required);
         LevelController.UnlockWeek(unlocked);
         if (isCleared)
@@ -121,7 +123,7 @@ public sealed class FairTests : IDisposable
         Assert.Equal(isLocked, game.Shows("OK"));
         Assert.Equal(isLocked ? GameMode.StoryMode : GameMode.StoryModeNoteUp, Level.gameMode);
         if (isLocked)
-            Assert.EndsWith($"Clear {Level.weeksInfo[Math.Min(required, 2)].weekName}'s week in STORY to open it.", game.World.Find<SomethingWentWrong>()!.txtContent.Content);
+            Assert.EndsWith($"Clear {Level.weeksInfo[Math.Min(required, last)].weekName}'s week in STORY to open it.", game.World.Find<SomethingWentWrong>()!.txtContent.Content);
     }
 
     [Fact]

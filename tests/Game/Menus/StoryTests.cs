@@ -63,20 +63,20 @@ public sealed class StoryTests : IDisposable
         Faults.None(game.Errors);
     }
 
-    /// <summary>In a song it calls the week's encore.</summary>
+    /// <summary>In a song, a lamp can be pressed there that calls an encore.</summary>
     [Fact]
-    public void TheLampOnTheStageOfAWeekIsAPicture()
+    public void TheStageOfAWeekIsAPicture()
     {
         OpenStory();
-        var week = Level.weeksInfo.Find(static info => info.weekId == "clockwork")!.week;
-        var songs = Level.GetWeekSong(week).Count;
-        WeekSelect.ins!.SelectWeek(week);
-        game.RunUntil(() => game.World.Find<OnTapSprite>() != null);
+        game.RunUntil(() => game.World.Find<MapData>() != null);
         game.Run(1);
-        var lamp = game.World.Find<OnTapSprite>()!;
-        game.Tap(Camera.Main!.WorldToScreen(new(lamp.Transform.Position.X, lamp.Transform.Position.Y)));
-        game.Run(2);
-        Assert.Equal((songs, false), (Level.GetWeekSong(week).Count, lamp.Object.Find("lit")!.IsActive));
+        var counter = StageSign.Put<TapCounter>(game.World.Find<MapData>()!, static counter => counter.Count);
+        // Between the title and the week's card nothing else lies there.
+        counter.Transform.Position = new(2.2f, 3.2f, 0);
+        game.Run(0.1);
+        game.Tap(Camera.Main!.WorldToScreen(new(2.2f, 3.2f)));
+        game.Run(0.5);
+        Assert.Equal(0, counter.Taps);
     }
 
     /// <summary>The last song of each week is won; what comes then, and what is paid for it.</summary>
@@ -95,13 +95,18 @@ public sealed class StoryTests : IDisposable
             if (week != Level.weeksInfo[^1])
                 Assert.Equal(week.week + 1, Level.NextSong()!.week);
         }
-        // The stage of the last song may add an encore: what it follows stays won, whatever becomes of it.
+        Assert.Null(Level.NextSong());
+        // The stage of a week's last song may add an encore: what it follows stays won, whatever becomes of it.
+        var encore = Level.allSongs.Find(static song => song.isFreePlayOnly)!;
+        var before = AllOf(Level.weeksInfo[encore.week])[^1];
+        Level.StartGame(new PlayChoice(before) { Mode = GameMode.StoryMode });
+        Level.EndSong(PlayWorth.Everything);
         var earned = PlayerProgressPrefs.GetCoins();
-        Level.ChangeListSongWeek($"clockwork:{Level.GetCurrentSong().id},last-lamp-out");
-        Assert.Equal("last-lamp-out", Level.NextSong()!.id);
+        Level.ChangeListSongWeek($"{encore.weekId}:{before.id},{encore.id}");
+        Assert.Same(encore, Level.NextSong());
         Level.EndSong(PlayWorth.Everything);
         Assert.Equal(earned, PlayerProgressPrefs.GetCoins());
-        Assert.Null(Level.NextSong());
+        Assert.NotEqual(encore.week, Level.NextSong()?.week);
 
         static List<Song> AllOf(WeekInfo week) => Level.allSongs.FindAll(song => song.weekId == week.weekId && !song.isFreePlayOnly);
     }
@@ -177,7 +182,7 @@ public sealed class StoryTests : IDisposable
             stages.Add(game.World.Find<MapData>()!.Object.Name);
         }
         Assert.Equal(Level.weeksInfo.Select(static info => info.weekId).Reverse(), stages);
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < Level.weeksInfo.Count + 1; i++)
         {
             game.Press("next week");
             game.Run(0.1);
@@ -263,6 +268,13 @@ public sealed class StoryTests : IDisposable
         OpenFair();
         game.Press("STORY");
         game.Run(0.1);
+    }
+
+    private sealed class TapCounter : Component
+    {
+        public int Taps { get; private set; }
+
+        public void Count() => Taps++;
     }
 
     private sealed class BrokenScene : Scene

@@ -82,7 +82,8 @@ public sealed class WardrobeTests : IDisposable
     [Fact]
     public void SingersOutOfPacksAreThereOnlyWhilePacksAre()
     {
-        var singers = GameContent.GetCharacters("boyfriends").characterResources;
+        var shelf = GameContent.GetCharacters("boyfriends");
+        var singers = shelf.characterResources;
         singers.Add(new CharacterResource { id = "guest", name = "Guest", assetBundleFilePath = "guest", iconSprite = singers[1].iconSprite });
         game.World.Store.SetString("InUseCharacter", "guest");
         var song = LevelController.ins!.GetSong("quillop")!;
@@ -96,6 +97,8 @@ public sealed class WardrobeTests : IDisposable
             game.GoTo(SceneController.SCENE_LEVEL_SELECT);
             game.Run(0.5);
         }
+        // Nobody reads the file anew while somebody has what was read.
+        GC.KeepAlive(shelf);
     }
 
     /// <summary>Whoever has chosen nobody meets other singers in most songs.</summary>

@@ -6,9 +6,13 @@ namespace Quadrille.Tests.Game.Menus;
 /// <summary>How a week ends, and what it costs to leave before.</summary>
 public sealed class WeekEndTests : IDisposable
 {
+    private const int LastWeek = int.MaxValue;
+
     private readonly GameDriver game = new();
 
     private static LevelController Level => LevelController.ins!;
+
+    private static Song Encore => Level.allSongs.Find(static song => song.isFreePlayOnly)!;
 
     public void Dispose() => game.Dispose();
 
@@ -49,13 +53,18 @@ public sealed class WeekEndTests : IDisposable
 
     /// <summary>Each end of a week says what comes after it, and a trial that nothing does.</summary>
     [Theory]
-    [InlineData("ringmaster", false, "WEEK CLEAR", "New story week: <color=#FBEF73>Lumen</color>")]
-    [InlineData("clockwork", false, "WEEK CLEAR", "The story is over, but the fair goes on. Every week stays open, to be sung again.")]
-    [InlineData("moth", true, "TRIAL OVER", "This week stays closed. It opens after Corvo's week in STORY.")]
-    [InlineData("clockwork", true, "TRIAL OVER", "This week stays closed. It opens after Lumen's week in STORY.")]
-    public void TheEndOfAWeekSaysWhatComesNext(string week, bool isTrial, string headline, string word)
+    [InlineData(0, false)]
+    [InlineData(LastWeek, false)]
+    [InlineData(1, true)]
+    [InlineData(LastWeek, true)]
+    public void TheEndOfAWeekSaysWhatComesNext(int week, bool isTrial)
     {
         Level.gameMode = GameMode.StoryMode;
+        week = Math.Min(week, Level.weeksInfo.Count - 1);
+        var isLastWeek = week == Level.weeksInfo.Count - 1;
+        var headline = isTrial ? "TRIAL OVER" : "WEEK CLEAR";
+        var word = isTrial ? $"This week stays closed. It opens after {Level.weeksInfo[week - 1].weekName}'s week in STORY."
+            : WordAfter(week);
         var last = Level.GetWeekSong(week)[^1];
         for (var time = 0; time < 2; time++)
         {
@@ -68,7 +77,7 @@ public sealed class WeekEndTests : IDisposable
             game.RunUntil(() => game.World.Find<WeekClearUI>()!.isInfoShown);
             Assert.Contains(headline, ShownTexts());
             // A week that is sung again opens nothing new.
-            Assert.Equal(time == 0 || week != "ringmaster", ShownTexts().Contains(word));
+            Assert.Equal(time == 0 || isTrial || isLastWeek, ShownTexts().Contains(word));
         }
     }
 
@@ -85,7 +94,7 @@ public sealed class WeekEndTests : IDisposable
         game.RunUntil(() => game.World.Find<WeekClearUI>() is { isInfoShown: true });
         Assert.Contains("Score 900 · <color=#FBEF73>Best 900</color>", ShownTexts());
         game.Press("NEXT");
-        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        game.RunUntil(() => game.Scene == (Encore.week < Level.weeksInfo.Count - 1 ? SceneController.SCENE_GAME : SceneController.SCENE_MODE_SELECT));
     }
 
     /// <summary>Whoever has had enough of it is told how the week and the story end. Only the one who was out of health has lost.</summary>
@@ -105,10 +114,10 @@ public sealed class WeekEndTests : IDisposable
         game.Press("HOME");
         game.RunUntil(() => game.World.Find<WeekClearUI>() is { isInfoShown: true });
         Assert.Contains("Score 900 · <color=#FBEF73>Best 900</color>", ShownTexts());
-        Assert.Contains("The story is over, but the fair goes on. Every week stays open, to be sung again.", ShownTexts());
+        Assert.Contains(WordAfter(Encore.week), ShownTexts());
         Assert.Equal((false, isLost), (ShownTexts().Contains("LOST"), ShownTexts().Contains("Paper Mends")));
         game.Press("NEXT");
-        game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+        game.RunUntil(() => game.Scene == (Encore.week < Level.weeksInfo.Count - 1 ? SceneController.SCENE_GAME : SceneController.SCENE_MODE_SELECT));
     }
 
     [Fact]
@@ -157,14 +166,20 @@ public sealed class WeekEndTests : IDisposable
     /// <summary>The last week is won, and its last song has lit a lamp for one more.</summary>
     private static void ComeToTheEncore()
     {
-        var last = Level.allSongs.Find(static song => song.id == "one-minute-to-midnight")!;
+        Level.gameMode = GameMode.StoryMode;
+        var last = Level.GetWeekSong(Encore.weekId)[^1];
         Level.StartGame(new PlayChoice(last) { Mode = GameMode.StoryMode });
-        Level.ChangeListSongWeek($"clockwork:{last.id},last-lamp-out");
+        Level.ChangeListSongWeek($"{last.weekId}:{last.id},{Encore.id}");
         Level.needUpdateListSong = true;
         Level.AddScore(900, PlayWorth.Everything);
         Level.EndSong(PlayWorth.Everything);
         Level.PrepareStartGame(Level.Choice.For(Level.NextSong()!));
     }
+
+    /// <summary>What is said at the end of a week that was won.</summary>
+    private static string WordAfter(int week) => week < Level.weeksInfo.Count - 1
+        ? $"New story week: <color=#FBEF73>{Level.weeksInfo[week + 1].weekName}</color>"
+        : "The story is over, but the fair goes on. Every week stays open, to be sung again.";
 
     private IEnumerable<string> ShownTexts() => game.World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Content);
 }

@@ -105,10 +105,10 @@ public sealed class FieldTests : IDisposable
         LevelController.ins!.StartGame(GameDriver.Choose("last-lamp-out"));
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(static () => Play.mapData != null);
-        StageSign.Put(Play, static tool => tool.NextLevel);
+        StageSign.Put<AnimationTool>(Play.mapData!, static tool => tool.NextLevel);
         Play.gameUI.pauseScreen.Open();
         game.Run(0.1);
-        StageSign.Tap(game, Play);
+        StageSign.Tap(game, Play.mainCamera);
         Play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
         game.Run(3);
         Assert.Equal("last-lamp-out", LevelController.ins.GetCurrentSong().id);

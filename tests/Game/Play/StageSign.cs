@@ -3,19 +3,21 @@ using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Play;
 
-/// <summary>A sign on the stage of a play that leads somewhere when it is tapped.</summary>
+/// <summary>A sign on a stage that leads somewhere when it is tapped.</summary>
 internal static class StageSign
 {
     private static readonly Vector2 Place = new(0, -1);
 
-    public static void Put(GameController play, Func<AnimationTool, Action> way)
+    /// <typeparam name="T">The component that a tap calls.</typeparam>
+    public static T Put<T>(MapData stage, Func<T, Action> way) where T : Component, new()
     {
-        var sign = new SceneObject("sign", play.mapData!.Object);
+        var sign = new SceneObject("sign", stage.Object);
         sign.Transform.Position = new(Place, 0);
-        var tool = sign.Add<AnimationTool>();
+        var called = sign.Add<T>();
         sign.Add<BoxCollider>(static area => area.Size = Vector2.One);
-        sign.Add<OnTapSprite>(tap => tap.onTap.Add(way(tool)));
+        sign.Add<OnTapSprite>(tap => tap.onTap.Add(way(called)));
+        return called;
     }
 
-    public static void Tap(GameDriver game, GameController play) => game.Tap(play.mainCamera.WorldToScreen(Place));
+    public static void Tap(GameDriver game, Camera camera) => game.Tap(camera.WorldToScreen(Place));
 }

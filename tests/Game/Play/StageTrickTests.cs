@@ -91,11 +91,12 @@ public sealed class StageTrickTests : IDisposable
     public void ASignOnTheStageLeadsAwayBeforeTheSong(bool leadsOn, string expected)
     {
         var (level, first) = (LevelController.ins!, EnterYard());
-        StageSign.Put(first, tool => leadsOn ? tool.NextLevel : tool.GoToHome);
+        var next = level.GetNextSong()!.id;
+        StageSign.Put<AnimationTool>(first.mapData!, tool => leadsOn ? tool.NextLevel : tool.GoToHome);
         game.Run(0.1);
-        StageSign.Tap(game, first);
+        StageSign.Tap(game, first.mainCamera);
         game.RunUntil(() => game.Scene == expected && GameController.THIS != first);
-        Assert.Equal(leadsOn ? level.listSong[0].id : "last-lamp-out", level.GetCurrentSong().id);
+        Assert.Equal(leadsOn ? next : "last-lamp-out", level.GetCurrentSong().id);
         game.Run(1);
         Faults.None(game.Errors);
     }
@@ -107,7 +108,7 @@ public sealed class StageTrickTests : IDisposable
         game.Play("one-minute-to-midnight", GameMode.StoryMode);
         var level = LevelController.ins!;
         level.currentWeek = level.GetCurrentSong().week;
-        Assert.True(level.IsClearWeek());
+        Assert.NotEqual("last-lamp-out", level.GetNextSong()?.id);
         Tap(Play.mapData!.Object.Find("lastLamp")!.Transform.Position);
         Assert.False(level.IsClearWeek());
         Assert.Equal("last-lamp-out", level.NextSong()!.id);
