@@ -1,3 +1,4 @@
+using Quadrille.Tests.Game.Evenings;
 using System.Text;
 using Quadrille.Engine;
 
@@ -103,6 +104,19 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal("Mai", ReadFirst());
 
         static string ReadFirst() => List.FindRow(0)!.Need<LeaderboardItemController>().txtPlayerName.Content;
+    }
+
+    [Theory]
+    [InlineData("Zoe")]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWW")]
+    public void ANameStaysOnItsButton(string name)
+    {
+        Save(name);
+        Game.Run(0.1);
+        var button = Game.World.Find<PlayerNameButtonController>()!;
+        var (face, letters) = (Ink.Of(button.Object.Rect), Ink.OfLines(button.playerName).Single());
+        Assert.True(letters.Min.X > face.Min.X && letters.Max.X < face.Max.X);
+        Assert.InRange(face.Min.X, 0, face.Max.X);
     }
 
     [Fact]

@@ -80,10 +80,9 @@ public sealed class LeaderboardScene : MenuScene
     private static void AddName(SceneObject page, PlayerNamePopup popup)
     {
         var button = Paper.SmallPill(page, "", PillKind.Back, "settings");
-        button.Rect.Place(new(0.5f, 0), new(0, 100), new(620, 110));
+        button.Rect.Place(new(0.5f, 0), new(0, 100), new(0, 110));
         button.Sound = ButtonSoundType.se_bt_ok;
         var label = button.Object.GetInChildren<Text>(includeInactive: true)!;
-        (label.FitBox, label.MinSize) = (true, 32);
         button.Object.Add<PlayerNameButtonController>(controller => (controller.playerName, controller.playerNamePopup) = (label, popup));
         button.OnClick.Add(button.Object.Need<PlayerNameButtonController>().OnPlayerNameEdittingButtonClicked);
     }

@@ -67,6 +67,13 @@ public sealed partial class PlayerNamePopup : Component
 /// <summary>Shows the player's name and opens the popup that changes it.</summary>
 public sealed class PlayerNameButtonController : Component
 {
+    private const float LetterSize = 46;
+    private const float Narrowest = 620;
+    private const float Widest = 960;
+
+    /// <summary>Both ends of the button, and the sign before the name.</summary>
+    private const float Ends = 150;
+
     public PlayerNamePopup playerNamePopup = null!;
     public Text playerName = null!;
 
@@ -78,5 +85,12 @@ public sealed class PlayerNameButtonController : Component
         playerNamePopup.ChangePlayerNameEvent += Show;
     }
 
-    private void Show(string name) => playerName.Content = name;
+    /// <summary>The button grows with a long name, and then the letters get smaller.</summary>
+    private void Show(string name)
+    {
+        (playerName.Content, playerName.Size) = (name, LetterSize);
+        var width = playerName.PreferredSize.X;
+        playerName.Size *= Math.Min(1, (Widest - Ends) / width);
+        Object.Rect.Size = Object.Rect.Size with { X = Math.Clamp(width + Ends, Narrowest, Widest) };
+    }
 }
