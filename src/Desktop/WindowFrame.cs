@@ -123,7 +123,7 @@ internal sealed class WindowFrame
     {
         if (before == SdlWindowState.Maximized && arranged == orientation)
         {
-            // The player may just be dragging it away by its title bar.
+            // The player may still be dragging it away by its title bar.
             filled = area;
             return;
         }

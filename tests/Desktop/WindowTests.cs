@@ -48,6 +48,19 @@ public sealed class WindowTests : IDisposable
         WaitFor(picture => Brightness(picture) < dark * 1.1);
     }
 
+    /// <summary>Nobody frames windows on this screen, nor makes them larger.</summary>
+    [Fact]
+    public void TheWindowFillsTheScreenAndComesBack()
+    {
+        Open("Sampler");
+        WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && picture[2, 2] != Night);
+        foreach (var isFull in new[] { true, false })
+        {
+            screen.Do("key F11");
+            WaitFor(picture => picture[2, 2] == Night == isFull && picture[ScreenSize.Width - 3, ScreenSize.Height - 3] == Night == isFull);
+        }
+    }
+
     [Fact]
     public void AClosedGameEndsThoughItsSoundCardHangs()
     {

@@ -115,7 +115,7 @@ public sealed class PreGameOverController : Component
     }
 
     /// <summary>Behind the curtain of whoever has left, the loss goes on unheard.</summary>
-    private void Sound(string name, float volume = -1)
+    private void Sound(string name, float volume = 0)
     {
         if (Play.CanBeStopped)
             AudioManager2.Instance.PlaySFX(name, "", volume);
