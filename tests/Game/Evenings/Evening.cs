@@ -36,6 +36,8 @@ internal sealed class Evening(int seed) : IDisposable
         if (seed % 3 == 0)
             Meddle();
         using var game = new GameDriver(folder.FullName, random.Next(), faultsThrow: false);
+        // Every fifth player sees ads of all kinds.
+        ((LocalAds)game.World.Services.Ads).OffersAll = seed % 5 == 0;
         var player = new RandomPlayer(game.World, random, Remember);
         if (now == 0 && seed % 2 == 0)
             BeAnOldHand();

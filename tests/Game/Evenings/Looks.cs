@@ -14,7 +14,7 @@ internal sealed class Looks(World world, Action<string> tell)
     /// <summary>What is fainter counts as not there.</summary>
     private const float Faintest = 0.1f;
 
-    private static readonly HashSet<string> Passing = ["Toasts", "earned"];
+    private static readonly HashSet<string> Passing = ["Toasts", "earned", "banner"];
 
     private readonly List<Canvas> canvases = [];
     private readonly List<Line> lines = [];
@@ -24,7 +24,8 @@ internal sealed class Looks(World world, Action<string> tell)
     private Dictionary<Text, Bounds[]> places = [];
     private int sheet;
 
-    private Bounds Screen => new(default, world.Screen.Size);
+    /// <summary>What a banner leaves of it, with the free space above it.</summary>
+    private Bounds Screen => new(new(0, BannerArea.heightDevideWidth > 0 ? (BannerArea.heightDevideWidth + 0.01f) * world.Screen.Size.X : 0), world.Screen.Size);
 
     /// <summary>Judges what has stood still since the last look.</summary>
     public void Look()
