@@ -104,12 +104,13 @@ public sealed class PlayPanelTests : IDisposable
     {
         GoTo(Moment.Loss);
         var panel = Play.gameUI.gGameOver!;
-        for (var tap = 0; tap < 40; tap++)
+        for (var (tap, unread) = (0, 0); unread < 15; tap++)
         {
+            Assert.True(unread == 0 || (panel.IsActive && Play.CanBeStopped));
+            unread += panel.IsActive ? 1 : 0;
             game.Tap(Play.mainCamera.WorldToScreen(Play.GetPressPoint(tap % GameController.LaneCount, isUpper: false)));
             game.Run(0.1);
         }
-        Assert.True(panel.IsActive && Play.CanBeStopped);
         game.Run(1.5);
         game.Tap(RandomPlayer.PlaceOf(panel.Need<GameOverController>().btnNext.Need<Button>()));
         Assert.False(panel.IsActive);

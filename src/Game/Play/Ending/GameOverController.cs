@@ -12,6 +12,9 @@ public sealed class GameOverController : Component
     /// <summary>Whoever presses nothing for so long has seen that the song is over.</summary>
     private const float RestSeconds = 0.5f;
 
+    /// <summary>By then nobody sings any more: who still presses is impatient.</summary>
+    private const float LongestWait = 4;
+
     /// <summary>Hidden when the stage brings a game-over animation of its own.</summary>
     public SceneObject[] listGameOverObject = [];
 
@@ -110,7 +113,8 @@ public sealed class GameOverController : Component
         answers.Alpha = 0;
         btnNext.Transform.LocalScale = Vector3.Zero;
         yield return Wait.Seconds(SlideSeconds - RestSeconds);
-        for (var rest = 0f; rest < RestSeconds; rest = HasNewFinger() ? 0 : rest + Clock.Delta)
+        var end = Clock.Now + LongestWait;
+        for (var rest = 0f; rest < RestSeconds && Clock.Now < end; rest = HasNewFinger() ? 0 : rest + Clock.Delta)
             yield return null;
         answers.FadeTo(1, 0.2f);
         btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack);
