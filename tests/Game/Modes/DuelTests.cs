@@ -51,6 +51,26 @@ public sealed class DuelTests
         Assert.True(lower.Score > 0);
     }
 
+    /// <summary>The ways out of the result lie where the lower player's lanes were.</summary>
+    [Fact]
+    public void WhoPlaysOnAfterTheSongReadsWhoHasWon()
+    {
+        using var game = new GameDriver();
+        game.World.Screen.Resize(540, 960);
+        var play = Start(game, "quillop", GameDifficulty.normal);
+        var lane = play.mainCamera.WorldToScreen(play.GetPressPoint(1, isUpper: false));
+        play.EndSong();
+        for (var tap = 0; tap < 20; tap++)
+        {
+            game.Tap(lane);
+            game.Run(0.1);
+        }
+        game.Run(1);
+        Assert.Equal(SceneController.SCENE_TWO_DUELIST_GAME_RESULT, game.Scene);
+        game.Tap(lane);
+        game.RunUntil(() => game.Scene != SceneController.SCENE_TWO_DUELIST_GAME_RESULT);
+    }
+
     /// <summary>Persian writes "0٫93", and the font has no such sign.</summary>
     [Fact, Culture("fa-IR")]
     public void WhatTheNotesAreWorthIsWrittenTheSameInEveryLanguage()

@@ -36,7 +36,8 @@ public sealed class TwoDuelistGameResult : GameResultUI
         yield return Wait.Seconds(animTime);
         second.Show(duel.SecondPlayer, hasSecondWon, hasFirstWon);
         AudioManager2.Instance.PlaySFX("clickText");
-        yield return Wait.Seconds(animTime);
+        // They lie where the lower player's lanes were.
+        yield return CalmFingers.Await();
         buttons.SetActive(true);
         AudioManager2.Instance.PlaySFX("clickText");
         isInfoShown = true;

@@ -9,12 +9,6 @@ public sealed class GameOverController : Component
 {
     private const float SlideSeconds = 1;
 
-    /// <summary>Whoever presses nothing for so long has seen that the song is over.</summary>
-    private const float RestSeconds = 0.5f;
-
-    /// <summary>By then nobody sings any more: who still presses is impatient.</summary>
-    private const float LongestWait = 4;
-
     /// <summary>Hidden when the stage brings a game-over animation of its own.</summary>
     public SceneObject[] listGameOverObject = [];
 
@@ -107,26 +101,14 @@ public sealed class GameOverController : Component
         picture.Rect.AnchorMoveTo(Vector2.Zero, SlideSeconds);
     }
 
-    /// <summary>The buttons lie where the lanes were: fingers that still sing would press one unread.</summary>
+    /// <summary>The buttons lie where the lanes were.</summary>
     private IEnumerator ShowAnswers()
     {
         answers.Alpha = 0;
         btnNext.Transform.LocalScale = Vector3.Zero;
-        yield return Wait.Seconds(SlideSeconds - RestSeconds);
-        var end = Clock.Now + LongestWait;
-        for (var rest = 0f; rest < RestSeconds && Clock.Now < end; rest = HasNewFinger() ? 0 : rest + Clock.Delta)
-            yield return null;
+        yield return Wait.Seconds(SlideSeconds - CalmFingers.RestSeconds);
+        yield return CalmFingers.Await();
         answers.FadeTo(1, 0.2f);
         btnNext.Transform.ScaleTo(1, 0.5f).SetEase(Ease.OutBack);
-    }
-
-    private bool HasNewFinger()
-    {
-        foreach (var finger in World.Input.Fingers)
-        {
-            if (finger is { Phase: FingerPhase.Began, IsKey: false })
-                return true;
-        }
-        return false;
     }
 }
