@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -21,6 +22,25 @@ public sealed class ResultTests
 
         Assert.Same(next, game.World.Find<GameController>());
         Assert.Equal(first == "NEXT" ? song + 1 : song, LevelController.ins!.currentSongId);
+    }
+
+    /// <summary>REPLAY lies where fingers steer the ball.</summary>
+    [Fact]
+    public void WhoSteersOnAfterTheSongReadsHowItWent()
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.BounderFreePlay);
+        var replay = Ink.Of(game.World.Find<GameResultUI>()!.btnReplay.Rect);
+        var place = (replay.Min + replay.Max) / 2;
+        game.Play("quillop", GameMode.BounderFreePlay).EndSong();
+        for (var tap = 0; tap < 20; tap++)
+        {
+            game.Tap(place);
+            game.Run(0.1);
+        }
+        game.Run(1);
+        Assert.Equal(SceneController.SCENE_GAME_RESULT, game.Scene);
+        game.Tap(place);
+        game.RunUntil(() => game.Scene != SceneController.SCENE_GAME_RESULT);
     }
 
     [Fact]
@@ -230,7 +250,7 @@ public sealed class ResultTests
         prepare?.Invoke();
         DataTransaction.Instance!.gameResult = outcome;
         game.GoTo(SceneController.SCENE_GAME_RESULT);
-        game.Run(0.1);
+        game.Run(1);
         return game;
     }
 }

@@ -56,7 +56,8 @@ public class GameResultScene : MenuScene
         result.ratePopup = RatePopupCanvas.Build();
         result.gameResultText = ResultPaper.AddHeadline(panel);
         result.sheet = ResultSheet.Build(panel);
-        AddButtons(ResultPaper.AddRow(panel), result);
+        result.buttons = ResultPaper.AddRow(panel);
+        AddButtons(result.buttons, result);
         panel.SetActive(false);
     });
 

@@ -10,7 +10,6 @@ public sealed class TwoDuelistGameResult : GameResultUI
 
     internal DuelPodium first = null!;
     internal DuelPodium second = null!;
-    public SceneObject buttons = null!;
 
     protected override void UpdateButtons()
     {
@@ -36,9 +35,7 @@ public sealed class TwoDuelistGameResult : GameResultUI
         yield return Wait.Seconds(animTime);
         second.Show(duel.SecondPlayer, hasSecondWon, hasFirstWon);
         AudioManager2.Instance.PlaySFX("clickText");
-        // They lie where the lower player's lanes were.
-        yield return CalmFingers.Await();
-        buttons.SetActive(true);
+        yield return ShowButtons();
         AudioManager2.Instance.PlaySFX("clickText");
         isInfoShown = true;
     }
