@@ -122,12 +122,8 @@ internal sealed class GameDriver : IDisposable
         Press("GIVE UP");
     }
 
-    /// <summary>Presses the visible button of this name or caption, as soon as it is there.</summary>
-    public void Press(string name)
-    {
-        RunUntil(() => Shows(name));
-        TryFind(name)!.Click();
-    }
+    /// <summary>Presses the visible button of this name or caption.</summary>
+    public void Press(string name) => Find(name).Click();
 
     /// <summary>Taps a place with a finger, in screen pixels: whatever lies there on top gets it.</summary>
     public void Tap(Vector2 place)
@@ -140,6 +136,8 @@ internal sealed class GameDriver : IDisposable
     }
 
     public bool Shows(string name) => TryFind(name) != null;
+
+    private Button Find(string name) => TryFind(name) ?? throw new InvalidOperationException($"\"{Scene}\" shows no button \"{name}\".");
 
     private Button? TryFind(string name)
     {

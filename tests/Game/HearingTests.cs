@@ -19,8 +19,8 @@ public sealed class HearingTests
 
     private const double On = double.PositiveInfinity;
 
-    private const string Countdown =
-        "songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices sounds/intro1 sounds/intro2 sounds/intro3 sounds/intro4 sounds/intro5";
+    private const string MoonSong = "songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices";
+    private const string Countdown = "sounds/intro1 sounds/intro2 sounds/intro3 sounds/intro4 sounds/intro5";
 
     /// <summary>What goes on is measured as a whole, and never falls silent. A sound that answers something is heard alone, and its loudest 0.4 s count.</summary>
     private static readonly Dictionary<string, Moment> Moments = new()
@@ -29,14 +29,16 @@ public sealed class HearingTests
         ["the list of songs"] = new("music/menu", -24.5, On, static game => game.GoTo(SceneController.SCENE_LEVEL_SELECT)),
         ["a week of the story"] = new("songs/tutorial/tutorial_Inst", -27, On, OpenStory),
         ["the story's first words"] = new("music/menu", -24.5, On, BeginStory),
-        ["a song"] = new("songs/wind-up-moon/wind-up-moon_Inst songs/wind-up-moon/wind-up-moon_Voices", -22, On, static game => Sing(game)),
+        ["a song"] = new(MoonSong, -22, On, static game => Sing(game)),
         ["a song from its 50th second"] = new(
-            "songs/moth-to-a-lamp/moth-to-a-lamp_Inst songs/moth-to-a-lamp/moth-to-a-lamp_Voices sounds/intro1 sounds/intro2 sounds/intro3 sounds/intro4 sounds/intro5", -22, On, static _ => { }, static game => game.Play(GameDriver.Choose("moth-to-a-lamp") with { IsBotPlay = true, StartTime = 50 })),
+            $"songs/moth-to-a-lamp/moth-to-a-lamp_Inst songs/moth-to-a-lamp/moth-to-a-lamp_Voices {Countdown}", -22, On,
+            static _ => { }, static game => game.Play(GameDriver.Choose("moth-to-a-lamp") with { IsBotPlay = true, StartTime = 50 })),
         ["a song is won"] = new("songs/wind-up-moon/wind-up-moon_Inst", -27, On, Win),
         ["a song is lost"] = new("music/game-over", -24.5, On, Lose),
         ["a song is lost at the cook's table"] = new("music/game-over", -24.5, On, LoseAtTable),
         ["REPLAY after a loss"] = new(
-            $"music/game-over {Countdown} sounds/offer sounds/se_bt", -22.5, On, ShowLoss, static game => game.Press("REPLAY")),
+            $"music/game-over {MoonSong} {Countdown} sounds/offer sounds/se_bt", -22.5, On,
+            ShowLoss, static game => game.Press("REPLAY")),
         ["SINGER TEST"] = new("sounds/bf-a sounds/bf-e sounds/bf-i sounds/bf-o sounds/blip sounds/blop", -22, On, static game => TestSinger(GameMode.CharacterTest, game)),
         // Here the player's voice rests while the other side would sing.
         ["SINGER TEST 2"] = new("songs/wind-up-moon/wind-up-moon_Voices sounds/blip sounds/blop", -26.5, On, static game => TestSinger(GameMode.CharacterTestV2, game)),

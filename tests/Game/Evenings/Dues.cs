@@ -29,8 +29,9 @@ internal sealed class Dues : IGameActivityHandler
         GameActivityCenter.Instance!.Register(this);
         ((LocalAds)world.Services.Ads).BreakStarted += Begin;
         world.Touches.Clicked += pressed => lastPress = pressed.Object.Name;
-        // They can put a price on a song that was open.
-        RemoteConfig.ins!.onRemoteConfigLoad += CountBelongings;
+        // They can put a price on a song that was open, in the moment in which another one is bought.
+        RemoteConfig.ins!.onRemoteConfigLoad += CheckCoins;
+        RemoteConfig.ins.onRemoteConfigLoad += CountBelongings;
     }
 
     public string Id => nameof(Dues);

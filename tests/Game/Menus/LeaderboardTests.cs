@@ -1,6 +1,6 @@
-using Quadrille.Tests.Game.Evenings;
 using System.Text;
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 

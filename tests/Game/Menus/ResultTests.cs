@@ -250,7 +250,7 @@ public sealed class ResultTests
         prepare?.Invoke();
         DataTransaction.Instance!.gameResult = outcome;
         game.GoTo(SceneController.SCENE_GAME_RESULT);
-        game.Run(1);
+        game.Run(0.1);
         return game;
     }
 }

@@ -41,7 +41,7 @@ public sealed class WeekEndTests : IDisposable
             {
                 DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
                 game.GoTo(SceneController.SCENE_GAME_RESULT);
-                game.RunUntil(() => game.Shows("HOME"));
+                game.Run(0.1);
                 Assert.Contains(isTrial ? "The trial ends here." : "The week begins anew next time.", ShownTexts());
             }
             Level.EndSong(PlayWorth.Everything);

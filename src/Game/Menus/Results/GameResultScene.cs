@@ -56,8 +56,7 @@ public class GameResultScene : MenuScene
         result.ratePopup = RatePopupCanvas.Build();
         result.gameResultText = ResultPaper.AddHeadline(panel);
         result.sheet = ResultSheet.Build(panel);
-        result.buttons = ResultPaper.AddRow(panel);
-        AddButtons(result.buttons, result);
+        AddButtons(ResultPaper.AddRow(panel), result);
         panel.SetActive(false);
     });
 

@@ -6,7 +6,6 @@ namespace Quadrille.Game.Menus.Results;
 /// <summary>The ways on, and what a locked song costs.</summary>
 public partial class GameResultUI
 {
-    public SceneObject buttons = null!;
     public SceneObject btnHome = null!;
     public SceneObject btnNext = null!;
     public SceneObject btnUnlockAndNext = null!;
@@ -50,14 +49,6 @@ public partial class GameResultUI
             Controller.NextLevel();
         else
             Controller.StayAfterAll();
-    }
-
-    /// <summary>The ways on lie where somebody may still be playing.</summary>
-    protected IEnumerator ShowButtons()
-    {
-        buttons.SetActive(false);
-        yield return CalmFingers.Await();
-        buttons.SetActive(true);
     }
 
     protected virtual void UpdateButtons()

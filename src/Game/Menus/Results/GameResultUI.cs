@@ -39,7 +39,6 @@ public partial class GameResultUI : Component
 
     protected virtual IEnumerator UpdateInfo()
     {
-        StartRoutine(ShowButtons());
         gameResultText.Content = Play.IsWin ? "<color=#FBEF73>VICTORY</color>" : "<color=#FF1300>LOST</color>";
         foreach (var line in GetLines())
             sheet.AddLine(line);

@@ -44,6 +44,7 @@ public static class ResultPaper
         var row = panel.Child("ways");
         row.Rect.Place(new(0.5f, 0), new(0, 270), new(1040, 170));
         row.Add<LayoutGroup>(static group => (group.Align, group.Spacing) = (TextAlign.Center, 30));
+        row.Add<WaysOn>(ways => ways.buttons = row.Add<WidgetGroup>());
         return row;
     }
 

@@ -10,6 +10,7 @@ public sealed class TwoDuelistGameResult : GameResultUI
 
     internal DuelPodium first = null!;
     internal DuelPodium second = null!;
+    public SceneObject buttons = null!;
 
     protected override void UpdateButtons()
     {
@@ -35,7 +36,8 @@ public sealed class TwoDuelistGameResult : GameResultUI
         yield return Wait.Seconds(animTime);
         second.Show(duel.SecondPlayer, hasSecondWon, hasFirstWon);
         AudioManager2.Instance.PlaySFX("clickText");
-        yield return ShowButtons();
+        buttons.SetActive(true);
+        yield return CalmFingers.Await();
         AudioManager2.Instance.PlaySFX("clickText");
         isInfoShown = true;
     }
