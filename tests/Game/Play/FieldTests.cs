@@ -48,6 +48,25 @@ public sealed class FieldTests : IDisposable
         Assert.True(hold.isTouchEnded);
     }
 
+    [Fact]
+    public void AHoldWaitsForItsFingerAfterAPause()
+    {
+        var hold = RunToHold();
+        Touch(0, hold.lane, FingerPhase.Began);
+        game.Run(0.05);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        Touch(0, hold.lane, FingerPhase.Ended);
+        game.Run(1);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.RunUntil(Play.isPlaying, limit: 4);
+        game.Run(0.1);
+        var misses = Play.card.missCount;
+        Touch(0, hold.lane, FingerPhase.Began);
+        game.Run(0.02);
+        Assert.Equal(misses, Play.card.missCount);
+        Assert.False(hold.isTouchEnded);
+    }
+
     /// <summary>Also a revival counts down only for somebody who is there.</summary>
     [Fact]
     public void ASongWaitsForItsWindow()

@@ -61,8 +61,9 @@ public sealed class GunHand : SongHand
         World.Input.KeyFingers = map;
     }
 
-    /// <summary>A press on a button of the display is no shot.</summary>
-    protected override bool Hears(in Finger finger) => finger.Phase != FingerPhase.Began || !World.Touches.Takes(finger);
+    /// <summary>A press on a button of the display is no shot, and a mouse that rests aims at nothing.</summary>
+    protected override bool Hears(in Finger finger) =>
+        finger.Phase != FingerPhase.Stationary && (finger.Phase != FingerPhase.Began || !World.Touches.Takes(finger));
 
     protected override void Take(in Finger finger)
     {

@@ -74,7 +74,9 @@ public sealed class ShottingGameController : GameController
     {
         base.OnTapAreaSizeChange(oldSize, newSize);
         gun.SetGunPosXConfig(-newSize / 2, newSize / 2);
-        hand.FindMouse();
+        // Later the sight stays where it is: keys may have moved it.
+        if (!isOnScreen)
+            hand.FindMouse();
     }
 
     /// <summary>Only the gun's own hand listens to the fingers.</summary>
@@ -164,7 +166,7 @@ public sealed class ShottingGameController : GameController
         FollowSight();
         if (hand.IsTriggerHeld)
             FireOn();
-        else
+        else if (!IsReturning)
             ReleaseHeldNotes();
     }
 

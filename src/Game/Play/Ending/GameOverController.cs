@@ -36,14 +36,23 @@ public sealed class GameOverController : Component
 
     private OneAnswer Answer => Object.GetOrAdd<OneAnswer>();
 
-    public void OnClickNextBtn()
+    public void OnClickNextBtn() => Leave(Play.CheckAndShowRevivalPopup);
+
+    /// <summary>Refuses a second chance, as it refuses every offer.</summary>
+    public void OnBackKey()
+    {
+        if (answers.Alpha > 0)
+            Leave(Play.gameOver);
+    }
+
+    private void Leave(Action onLeft)
     {
         if (!Answer.TryGive())
             return;
         if (StageAnimation is not { } own)
         {
             Object.SetActive(false);
-            Play.CheckAndShowRevivalPopup();
+            onLeft();
             return;
         }
         animator?.SetTrigger("Confirm");
@@ -51,14 +60,8 @@ public sealed class GameOverController : Component
         {
             Object.SetActive(false);
             own.Object.SetActive(false);
-            Play.CheckAndShowRevivalPopup();
+            onLeft();
         }));
-    }
-
-    public void OnBackKey()
-    {
-        if (answers.Alpha > 0)
-            OnClickNextBtn();
     }
 
     protected override void OnEnable()

@@ -153,6 +153,7 @@ public partial class GameController
         gameUI.EndAnimation();
         World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
+        returnEnd = ChartTime + ReturnSeconds;
         musicController.PlayMusic();
         TakenBoosts.BeginSong();
         SpawnLuckyStarBoost();

@@ -15,9 +15,13 @@ public partial class GameController
     /// <summary>The notes that were hit or held at the last moment at which somebody's fingers were read.</summary>
     protected readonly List<BoxBase> heldNotes = [];
 
+    /// <summary>Seconds of the song after a countdown for which fingers may come back to the notes that they held before it.</summary>
+    private const float ReturnSeconds = 0.5f;
+
     private readonly TouchReader touches;
     private readonly List<BoxBase> reached = [];
     private readonly List<BoxBase> touchedNow = [];
+    private float returnEnd;
 
     public Camera mainCamera = null!;
 
@@ -26,6 +30,9 @@ public partial class GameController
 
     /// <summary>Raised after every miss and every press beside.</summary>
     public event BoxEventHandler? onMissOrWrongTapBox;
+
+    /// <summary>The song has just gone on: held notes wait for their fingers.</summary>
+    protected bool IsReturning => ChartTime < returnEnd;
 
     /// <summary>The fingers at the moment that is being played: those that were there, then the one that came or went.</summary>
     protected IReadOnlyList<PlayFinger> Fingers => touches.Fingers;
@@ -157,6 +164,10 @@ public partial class GameController
                 touchedNow.Add(partner);
             }
         }
+        else if (IsReturning)
+        {
+            Hold(finger);
+        }
         OnLanePress(finger.Point, touchedNow);
     }
 
@@ -179,7 +190,11 @@ public partial class GameController
     {
         foreach (var note in heldNotes)
         {
-            if (note.IsAlive() && !touchedNow.Contains(note))
+            if (!note.IsAlive() || touchedNow.Contains(note))
+                continue;
+            if (IsReturning)
+                touchedNow.Add(note);
+            else
                 TouchEndBox(note);
         }
         heldNotes.Clear();

@@ -21,6 +21,9 @@ public abstract class SongHand : Component
 
     protected override void OnStep()
     {
+        // A pause may come between a move and its moment of the song: whoever let go must not hold on for ever.
+        while (!Play.isPlaying() && waiting.TryDequeue(out var overtaken))
+            Rest(overtaken.Finger);
         // By number: walking a list by its interface allocates.
         for (var i = 0; i < World.Input.FingerEvents.Count; i++)
         {
@@ -32,8 +35,6 @@ public abstract class SongHand : Component
             else
                 Rest(finger);
         }
-        if (!Play.isPlaying())
-            waiting.Clear();
     }
 
     protected override void OnDisable() => World.Input.KeyFingers = null;

@@ -138,7 +138,12 @@ public sealed class TextGameController : Component
     /// <summary>Who types plays on with the same keys: a letter that isn't next changes nothing.</summary>
     protected override void OnStep()
     {
-        if (!IsRunning || Clock.Scale <= 0)
+        if (!IsRunning)
+            return;
+        // The time for a word stands with its song.
+        if (GameController.THIS is { gameState: not (GameState.PLAYING or GameState.PRE_GAME_OVER) })
+            timeCountDown.Hold();
+        if (Clock.Scale <= 0)
             return;
         foreach (var letter in currentText)
         {

@@ -26,6 +26,9 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     public float lastTimeShowAdsReward { get; private set; }
 
+    /// <summary>A break fills the screen, or is about to.</summary>
+    public bool IsBreakOn => fullScreens > 0;
+
     private float Now => (float)Clock.RealNow;
 
     /// <summary>Shows a break between two scenes when there is one and it is time for it.</summary>

@@ -149,6 +149,7 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
             ListScene = SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
             ProgressName = "noteup_song_index_",
             ReportName = "FreePlayLandscape",
+            HasBanner = false,
             IsRising = true,
         },
     };

@@ -18,6 +18,9 @@ public abstract partial class SceneController : Component
     /// <summary>True once the scene is being left; a second way out does nothing.</summary>
     public bool isSwitchingScene;
 
+    /// <summary>What comes by itself, and only once, can come now: no way out has been chosen, no finger is down on one, and no break hides it, which may lead away.</summary>
+    public virtual bool HasTimeForNews => !isSwitchingScene && World.Input.Fingers.Count == 0 && !AdsManager.Instance.IsBreakOn;
+
     /// <summary>The next scene while it loads.</summary>
     public SceneLoad? sceneLoadOperation;
 
@@ -65,6 +68,8 @@ public abstract partial class SceneController : Component
         if (isSwitchingScene)
             yield break;
         isSwitchingScene = true;
+        // A pause can begin in the very frame that ends the play, and what follows waits in game time.
+        Clock.Scale = 1;
         while (TryGoOn(way))
             yield return way.Current;
     }

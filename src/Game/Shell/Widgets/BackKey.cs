@@ -26,6 +26,9 @@ public sealed class BackKey : Component
         if (!World.Input.BackPressed || !IsInFront || Keys.HeardInFrame == Clock.Frame)
             return;
         Keys.HeardInFrame = Clock.Frame;
+        // The key waits for fingers that still play, as the buttons do for which it stands.
+        if (Object.GetInParents<WidgetGroup>() is { Alpha: <= 0 })
+            return;
         PressSounds.Instance.Play(Sound);
         Pressed();
     }

@@ -38,6 +38,9 @@ public sealed class TimeCountDown : Component
     /// <summary>Ends the countdown without a word to anybody.</summary>
     public void Stop() => isRunning = false;
 
+    /// <summary>Doesn't count this frame. Whoever counts the time of something that can stand calls it for as long as that does.</summary>
+    public void Hold() => lastUpdateRealtime += Clock.UnscaledDelta;
+
     public int GetTime() => (int)time;
 
     public void setText(string value) => text!.Content = value;

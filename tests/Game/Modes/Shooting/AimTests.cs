@@ -71,6 +71,21 @@ public sealed class AimTests : IDisposable
         Assert.True(note.isTouched && !note.isTouchEnded);
     }
 
+    /// <summary>A pause may begin between the moment of a release and that of the song.</summary>
+    [Fact]
+    public void APauseLetsGoOfWhoeverHasLetGo()
+    {
+        Begin((1, 0));
+        Point(FingerPhase.Began, 1);
+        game.Run(0.05);
+        Assert.True(play.hand.IsTriggerHeld);
+        game.World.Input.Feed(new Finger(0, FingerPhase.Ended, default, game.World.Audio.Now + 1));
+        game.Run(0.02);
+        play.PauseGame();
+        game.Run(0.02);
+        Assert.False(play.hand.IsTriggerHeld);
+    }
+
     [Fact]
     public void ALuckyStarWantsAPressOfItsOwnInItsLane()
     {
