@@ -27,6 +27,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private PictureArea picture;
     private double lastStep;
     private bool hasShownPicture;
+    private bool isKeyboardTaken;
 
     /// <param name="making">The game, which may still be on its way: it is waited for once the system has given a window.</param>
     public DesktopHost(Task<World> making)
@@ -159,6 +160,11 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private void TakeEvents()
     {
         FitPicture();
+        if (isKeyboardTaken != events.IsKeyboardTaken)
+        {
+            isKeyboardTaken = !isKeyboardTaken;
+            TellWindowState();
+        }
         // Going to full screen brings further events on the way.
         for (var i = 0; i < events.Events.Count; i++)
         {
@@ -193,7 +199,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     {
         world.Screen.RefreshRate = Display.RefreshRateOf(Window.Handle);
         var state = Sdl.SDL_GetWindowFlags(Window.Handle);
-        world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus), state.HasFlag(SdlWindowState.Minimized));
+        world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus) && !isKeyboardTaken, state.HasFlag(SdlWindowState.Minimized));
         if (!world.Screen.HasFocus)
             input.LoseMouse();
     }

@@ -108,7 +108,8 @@ internal sealed class WindowFrame
 
     private void FillScreen(bool isOn)
     {
-        if (WindowManager.IsThere)
+        // One that came later must not keep the window large.
+        if (!isFillingAlone && WindowManager.IsThere)
         {
             Sdl.SDL_SetWindowFullscreen(Handle, isOn ? SdlWindowState.FullScreen : SdlWindowState.None);
             return;

@@ -13,11 +13,15 @@ internal sealed class InputFeeder(World world)
     private const int LeftButton = 1;
     private const int AltHeld = 0x300;
 
+    /// <summary>After the picture has changed its size, the mouse only rests for so long: the system has moved it along, not the player.</summary>
+    private const double SettleSeconds = 0.25;
+
     /// <summary>The touches on the screen by finger; 0 where none is.</summary>
     private readonly long[] touches = new long[10];
     private PictureArea picture;
     private Vector2 surfaceSize;
     private float surfaceScale = 1;
+    private double settledAt;
 
     /// <summary>The button may have been let go in another window. Until it is so in this one, the system library takes it for pressed and tells of no other press.</summary>
     private bool isMouseLost;
@@ -29,6 +33,8 @@ internal sealed class InputFeeder(World world)
     /// <summary>Tells where the game's picture lies on the surface that it is drawn on, and how large that is for the window.</summary>
     public void Fit(PictureArea newPicture, Vector2 newSurfaceSize, float newSurfaceScale)
     {
+        if (newPicture != picture)
+            settledAt = EventTap.Now + SettleSeconds;
         picture = newPicture;
         surfaceSize = newSurfaceSize;
         surfaceScale = newSurfaceScale;
@@ -71,6 +77,9 @@ internal sealed class InputFeeder(World world)
     /// <summary>Another window has the mouse now.</summary>
     public void LoseMouse()
     {
+        // One that presses nothing stays where it is: a sight that keys have moved would jump to it.
+        if ((Sdl.SDL_GetMouseState(out _, out _) & LeftButton) == 0)
+            return;
         isMouseLost = wasMouseDown = true;
         FeedFinger(MouseFinger, FingerPhase.Cancelled, world.Input.Pointer, world.Audio.Now);
     }
@@ -110,7 +119,7 @@ internal sealed class InputFeeder(World world)
         var position = ToPicture(new Vector2(happened.MouseX, happened.MouseY) * surfaceScale);
         world.Input.FeedPointer(position);
         if (happened.Type == SdlEventType.MouseMoved)
-            FeedFinger(MouseFinger, FingerPhase.Moved, position, soundTime);
+            FeedFinger(MouseFinger, EventTap.Now < settledAt ? FingerPhase.Stationary : FingerPhase.Moved, position, soundTime);
         else if (happened.MouseButton == LeftButton)
             FeedFinger(MouseFinger, happened.Type == SdlEventType.MouseDown ? FingerPhase.Began : FingerPhase.Ended, position, soundTime);
     }

@@ -7,6 +7,9 @@ internal static unsafe class NativeMessage
     private const int X11 = 2;
     private const int FirstStamped = 2;
     private const int LastStamped = 6;
+    private const int FocusCame = 9;
+    private const int FocusWent = 10;
+    private const int ByGrab = 1;
 
     /// <summary>When the message says that the key, button or mouse moved, in milliseconds; none where it doesn't say.</summary>
     /// <remarks>Only the X window system stamps its messages finely enough. Its key, button and motion messages share one layout.</remarks>
@@ -24,6 +27,15 @@ internal static unsafe class NativeMessage
     {
         0x231 or 0x211 => true,
         0x232 or 0x212 => false,
+        _ => null,
+    };
+
+    /// <summary>True when somebody else takes the keyboard away from the focused window, as a screen lock does, false when it is back, none for all else.</summary>
+    /// <remarks>Only the X window system does so, and the system library tells of no lost focus then.</remarks>
+    public static bool? TakesKeyboard(nint message) => *(int*)(message + 4) != X11 ? null : *(int*)(message + 8) switch
+    {
+        FocusWent when *(int*)(message + 8 + 40) == ByGrab => true,
+        FocusCame => false,
         _ => null,
     };
 }
