@@ -23,6 +23,9 @@ public partial class GameResultSceneController : SceneController
 
     public static new GameResultSceneController? ins => Latest<GameResultSceneController>.Value;
 
+    /// <summary>The way home and a replay begin with a farewell, and some with a break.</summary>
+    public override bool HasTimeForNews => !isLeaving && base.HasTimeForNews;
+
     protected static LevelController Level => LevelController.ins!;
 
     /// <summary>The first way out wins. Whoever offers one asks here before anything is paid, and gives it back when nothing came of it.</summary>
@@ -40,6 +43,9 @@ public partial class GameResultSceneController : SceneController
 
     public void ShowWeekClearScreen()
     {
+        // It would end the way out that has been chosen, and offer none itself.
+        if (isLeaving)
+            return;
         gWeekClear.SetActive(true);
         gGameResult.SetActive(false);
         // An encore may have been lost, the week was not.

@@ -19,7 +19,7 @@ public sealed class AchievementNotificationController : Component
     public static IReadOnlyList<string> Pictures => AchievementPaper.Pictures;
 
     /// <summary>On the title nobody reads.</summary>
-    private bool HasReader => SceneController.ins is { IsPlay: false, isSwitchingScene: false }
+    private bool HasReader => SceneController.ins is { IsPlay: false, HasTimeForNews: true }
         && World.Scenes.ActiveName != SceneController.SCENE_HOME
         && !SceneLoading.Instance.bg.ActiveSelf;
 

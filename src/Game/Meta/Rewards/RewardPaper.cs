@@ -13,7 +13,7 @@ internal static class RewardPaper
     private static readonly Vector2 Size = new(1000, 970);
 
     /// <param name="shade">How dark it gets behind. Nothing there can be pressed meanwhile.</param>
-    public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.Popup).Child("reward", page =>
+    public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.News).Child("reward", page =>
     {
         page.Rect.Fill();
         Paper.Shade(page, shade);
@@ -27,7 +27,7 @@ internal static class RewardPaper
         Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -100), new(900, 130));
         var popup = page.Add<RewardReceivedPopup>(popup =>
         {
-            popup.nextSheet = next;
+            (popup.nextSheet, popup.sheet) = (next, sheet.Add<WidgetGroup>());
             popup.rewardText = AddText(card, 56, PaperColors.Ink, new(0, 286), new(900, 104));
             popup.useText = AddText(card, 40, PaperColors.Mauve, new(0, 212), new(900, 60));
             (popup.rewardIcon, popup.flaps) = AddBox(card);
@@ -35,7 +35,7 @@ internal static class RewardPaper
         });
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
         thanks.Rect.Place(new(0.5f, 0), new(0, 112), new(390, 132));
-        page.Add<BackKey>(key => (key.Pressed, key.Sound) = (popup.Hide, thanks.Sound));
+        page.Add<BackKey>(key => (key.Pressed, key.Sound) = (popup.OnBackKey, thanks.Sound));
         page.Add<PlayOnEnable>(static shown => shown.soundFx = "present");
         sheet.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.06f, 0.22f));
         page.SetActive(false);

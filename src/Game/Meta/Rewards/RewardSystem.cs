@@ -65,7 +65,8 @@ public sealed class RewardSystem : Component
 
     protected override void OnStep()
     {
-        if (pendingPopups.Count > 0 && ins == this && !rewardReceivedPopup.Object.IsActive)
+        // Behind a curtain nobody would see it, and it comes only once.
+        if (pendingPopups.Count > 0 && ins == this && !rewardReceivedPopup.Object.IsActive && SceneController.ins is { HasTimeForNews: true })
             ShowRewardReceivedPopup();
     }
 

@@ -25,7 +25,7 @@ public sealed class UnsavedNotice : Component
 
     private SceneObject Show(string trouble)
     {
-        var canvas = Canvas.Make("unsaved", CanvasOrder.Popup);
+        var canvas = Canvas.Make("unsaved", CanvasOrder.News);
         World.Scenes.Keep(canvas);
         canvas.Add<BackKey>(key => key.Pressed = Close);
         PopupBox.AddOutside(canvas);
