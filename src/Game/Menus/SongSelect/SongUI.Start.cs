@@ -19,7 +19,8 @@ public partial class SongUI
         if (wanted.isIncludeInBuild)
             onReady();
         else
-            StartRoutine(Download(wanted, onReady));
+            // Not on the row: one that goes out of sight would leave the player behind the overlay.
+            SceneController.ins!.StartRoutine(Download(wanted, onReady));
     }
 
     /// <summary>Leaves a list for the play. Once it is being left, further starts do nothing.</summary>

@@ -44,13 +44,14 @@ public sealed class CustomerSupportController : Component
             () => isUserInformationDone = true);
     }
 
-    /// <summary>Nothing is to be waited for once the services are off.</summary>
+    /// <summary>Nothing is to be waited for once the services are off, or the player has gone back.</summary>
     private IEnumerator ShowWhenKnown(SupportForm form)
     {
         AlphaLoading.Instance.StartLoading(FadeSeconds);
-        yield return Wait.Until(() => isUserInformationDone || !ServiceSettings.IsCloudOn);
+        yield return Wait.Until(() => isUserInformationDone || !ServiceSettings.IsCloudOn || !container.ActiveSelf);
         AlphaLoading.Instance.EndLoading(FadeSeconds);
-        form.Show(userInformation);
+        if (container.ActiveSelf)
+            form.Show(userInformation);
     }
 }
 

@@ -5,6 +5,7 @@ namespace Quadrille.Game.Menus.Support;
 /// <summary>A form that asks for an e-mail address. It keeps what was written while it is hidden.</summary>
 public abstract class SupportForm : Component
 {
+    protected const string Thanks = "Sent. Thank you!";
     protected const string Refusal = "It couldn't be sent. Please try again.";
 
     public SceneObject container = null!;
@@ -16,7 +17,7 @@ public abstract class SupportForm : Component
     public virtual void Show(GetUserInformationResponse? information)
     {
         container.SetActive(true);
-        if (!string.IsNullOrEmpty(information?.email))
+        if (!string.IsNullOrEmpty(information?.email) && emailInput.Content.Length == 0)
             emailInput.Content = information.email;
     }
 
@@ -42,7 +43,7 @@ public abstract class SupportForm : Component
 
     protected void Finish()
     {
-        EndSending("Sent. Thank you!");
+        EndSending(Thanks);
         if (this.IsAlive())
             Hide();
     }
@@ -102,18 +103,23 @@ public sealed class SubmitFeedbackUI : SupportForm
         }
         var feedback = new Feedback { type = feedbackType.Selected, content = feedbackInput.Content, email = emailInput.Content };
         sendButton.Interactable = false;
-        ApplicationClient.Instance.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = feedback }, OnSendFeedbackAnswer, Refuse);
+        ApplicationClient.Instance.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = feedback }, answer => OnSendFeedbackAnswer(answer, feedback.content), Refuse);
     }
 
-    private void OnSendFeedbackAnswer(SendFeedbackResponse answer)
+    /// <param name="sent">The player may have written on since.</param>
+    private void OnSendFeedbackAnswer(SendFeedbackResponse answer, string sent)
     {
         if (!answer.success)
         {
             EndSending(answer.message ?? Refusal);
             return;
         }
-        if (this.IsAlive())
-            feedbackInput.Content = "";
+        if (!this.IsAlive() || feedbackInput.Content != sent)
+        {
+            EndSending(Thanks);
+            return;
+        }
+        feedbackInput.Content = "";
         Finish();
     }
 }

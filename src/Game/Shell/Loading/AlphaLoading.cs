@@ -13,6 +13,7 @@ public sealed class AlphaLoading : LoadingOverlay
     public WidgetGroup bg = null!;
 
     private float shownTime;
+    private double sceneStart;
     private Tween fade;
     private Routine? ending;
 
@@ -32,7 +33,7 @@ public sealed class AlphaLoading : LoadingOverlay
     {
         isCustomText = false;
         WriteText();
-        shownTime = 0;
+        (shownTime, sceneStart) = (0, Clock.SceneStart);
         fade.Kill();
         bg.Alpha = 0;
     }
@@ -57,7 +58,9 @@ public sealed class AlphaLoading : LoadingOverlay
     {
         base.OnStep();
         shownTime += Clock.Delta;
-        if (shownTime > maxTimeDestroy && ending is not { IsRunning: true })
+        // Whoever left while something was waited for took along whoever waited.
+        var isForgotten = Clock.SceneStart > sceneStart;
+        if ((isForgotten || shownTime > maxTimeDestroy) && ending is not { IsRunning: true })
             EndLoading(0.5f);
     }
 

@@ -8,6 +8,9 @@ public sealed class ImageLoader : Component
 {
     public Image rawImage = null!;
 
+    /// <summary>The address that was asked for last: an earlier picture may come later.</summary>
+    private string wanted = "";
+
     /// <summary>Shows the kept picture at once; only the first time it is fetched.</summary>
     public void LoadFromUrl(string imageUrl, string localFilePath)
     {
@@ -23,6 +26,7 @@ public sealed class ImageLoader : Component
     public void LoadFromUrlWithoutCache(string imageUrl)
     {
         Object.SetActive(false);
+        wanted = imageUrl;
         Routiner.StartRoutine(Fetch(World, imageUrl));
     }
 
@@ -32,7 +36,8 @@ public sealed class ImageLoader : Component
     {
         using var exchange = world.Services.Web.Send(new WebRequest(imageUrl));
         yield return Wait.Until(() => exchange.IsDone);
-        Show(exchange.IsSuccess ? Content.ReadPicture(imageUrl, exchange.Data) : null);
+        if (wanted == imageUrl)
+            Show(exchange.IsSuccess ? Content.ReadPicture(imageUrl, exchange.Data) : null);
     }
 
     private void Show(Sprite? picture)
