@@ -43,6 +43,31 @@ public sealed class ResultTests
         game.RunUntil(() => game.Scene != SceneController.SCENE_GAME_RESULT);
     }
 
+    /// <summary>Escape stands for HOME, and waits with it for fingers that still play.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay)]
+    [InlineData(GameMode.TwoDuelist)]
+    [InlineData(GameMode.Food)]
+    public void TheBackKeyLeavesNoResultBeforeItsButtonsAreThere(GameMode mode)
+    {
+        using var game = new GameDriver();
+        LevelController.ins!.StartGame(GameDriver.Choose("quillop", mode));
+        game.GoTo(mode.Record.ResultScene);
+        var result = SceneController.ins!;
+        game.Run(0.2);
+        PressEscape();
+        game.Run(4);
+        Assert.Same(result, SceneController.ins);
+        PressEscape();
+        game.RunUntil(() => SceneController.ins != result);
+
+        void PressEscape()
+        {
+            game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
+            game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
+        }
+    }
+
     [Fact]
     public void AReplayKeepsItsOptionsWhateverElseIsPressed()
     {

@@ -97,6 +97,20 @@ public sealed class WeekEndTests : IDisposable
         game.RunUntil(() => game.Scene == (Encore.week < Level.weeksInfo.Count - 1 ? SceneController.SCENE_GAME : SceneController.SCENE_MODE_SELECT));
     }
 
+    /// <summary>The first way out wins: the end of the week would take it along and offer none itself.</summary>
+    [Fact]
+    public void WhoRestartsTheWeekAfterALostEncoreComesThereWhateverElseIsPressed()
+    {
+        ComeToTheEncore();
+        DataTransaction.Instance!.gameResult = MatchOutcome.LOSE;
+        game.GoTo(SceneController.SCENE_GAME_RESULT);
+        game.Run(0.1);
+        game.Press("RESTART WEEK");
+        game.Run(0.3);
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+    }
+
     /// <summary>Whoever has had enough of it is told how the week and the story end. Only the one who was out of health has lost.</summary>
     [Theory]
     [InlineData(false)]

@@ -25,7 +25,8 @@ public sealed class AchievementTests : IDisposable
         {
             Assert.NotEmpty(reward.Description);
             RewardSystem.HandleReceivedReward(reward);
-            Assert.True(RewardSystem.pendingPopups.TryTake(out _), $"\"{reward.Description}\" gives nothing.");
+            Assert.True(RewardSystem.pendingPopups.Next != null, $"\"{reward.Description}\" gives nothing.");
+            RewardSystem.pendingPopups.NoteSeen();
             Assert.True(reward.RewardType == RewardType.UNLOCK_BACKGROUND || names.Contains((reward.SpecialRewardId, reward.Description)), $"\"{reward.Description}\" has another name elsewhere.");
             Assert.True(reward.SpecialRewardId.Length == 0 || PlayerProgressPrefs.IsCharacterUnlocked(PrefixOf(reward), reward.SpecialRewardId), reward.Description);
         }

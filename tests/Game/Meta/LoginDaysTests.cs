@@ -87,12 +87,30 @@ public sealed class LoginDaysTests : IDisposable
         Assert.Equal(coins, PlayerProgressPrefs.GetCoins());
     }
 
+    /// <summary>They would open between finger and stall.</summary>
+    [Fact]
+    public void TheDaysWaitForWhoIsJustChoosingAStall()
+    {
+        PlayerProgressPrefs.SetLastLoginTime(GameClock.Now.Date.AddDays(-1));
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.97);
+        game.Tap(RandomPlayer.PlaceOf(game.World.FindAll<Button>().Find(static button => button.Object.GetInChildren<Text>(includeInactive: false)?.Content == "FREE PLAY")!));
+        game.RunUntil(() =>
+        {
+            Assert.Null(game.World.Find<LoginBonusPopup>());
+            return game.Scene == SceneController.SCENE_LEVEL_SELECT;
+        });
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.RunUntil(() => game.World.Find<LoginBonusPopup>() != null);
+    }
+
     [Fact]
     public void DaysThatThePlayerOpenedDontOpenByThemselves()
     {
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(0.5);
         game.Press("login days");
+        game.Press("close");
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.Run(2);
         Assert.Null(game.World.Find<LoginBonusPopup>());

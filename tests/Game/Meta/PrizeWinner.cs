@@ -26,9 +26,8 @@ internal static class PrizeWinner
                 game.World.Store.Delete(keys.Mark);
                 game.World.Store.Delete(keys.Prize);
             }));
-            while (RewardSystem.pendingPopups.TryTake(out _))
-            {
-            }
+            while (RewardSystem.pendingPopups.Next != null)
+                RewardSystem.pendingPopups.NoteSeen();
         }
 
         int Read(string key) => game.World.Store.GetInt(key);

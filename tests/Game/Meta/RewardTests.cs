@@ -67,7 +67,7 @@ public sealed class RewardTests : IDisposable
             new RewardData("none is left", RewardType.UNLOCK_CHARACTER_OP, 1),
         ]);
         var shown = new HashSet<string>();
-        while (RewardSystem.pendingPopups.TryTake(out var popup))
+        for (; RewardSystem.pendingPopups.Next is { } popup; RewardSystem.pendingPopups.NoteSeen())
             Assert.True(shown.Add(popup.PrizeId) && popup.Coins > 0 == (shown.Count > free), popup.PrizeId);
         Assert.Equal((free + 1, GameConstants.startingCoins + 100), (shown.Count, PlayerProgressPrefs.GetCoins()));
         // The one was always there, the other costs coins.

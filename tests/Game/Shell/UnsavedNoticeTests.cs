@@ -15,6 +15,10 @@ public sealed class UnsavedNoticeTests : IDisposable
         game.GoTo(SceneController.SCENE_MODE_SELECT);
         game.World.Store.SetInt("coins", 5);
         WaitForDisk(game, isFull: true);
+        // Behind a break its key would put it away unseen.
+        AdsManager.Instance.ShowRewardedAd(null, null, null);
+        game.Run(0.5);
+        Assert.False(game.Shows("OK"));
         game.RunUntil(() => game.Shows("OK"));
         game.Press("OK");
         game.Run(1);

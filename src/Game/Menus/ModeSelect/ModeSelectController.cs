@@ -25,6 +25,8 @@ public sealed class ModeSelectController : SceneController
     /// <summary>A mode has been chosen and is on its way; further presses do nothing.</summary>
     public bool isModeChosen;
 
+    public override bool HasTimeForNews => !isModeChosen && base.HasTimeForNews;
+
     private readonly BreakOffer breakOffer = new();
 
     private static LevelController Level => LevelController.ins!;

@@ -23,7 +23,6 @@ public partial class GameResultSceneController : SceneController
 
     public static new GameResultSceneController? ins => Latest<GameResultSceneController>.Value;
 
-    /// <summary>The way home and a replay begin with a farewell, and some with a break.</summary>
     public override bool HasTimeForNews => !isLeaving && base.HasTimeForNews;
 
     protected static LevelController Level => LevelController.ins!;
@@ -43,7 +42,6 @@ public partial class GameResultSceneController : SceneController
 
     public void ShowWeekClearScreen()
     {
-        // It would end the way out that has been chosen, and offer none itself.
         if (isLeaving)
             return;
         gWeekClear.SetActive(true);

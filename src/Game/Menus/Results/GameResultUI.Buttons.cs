@@ -90,7 +90,8 @@ public partial class GameResultUI
     private void StartReplay()
     {
         Controller.isReplayPress = true;
-        StartRoutine(ReplayCor());
+        // Not here: this panel may be switched off before the wait is over.
+        Controller.StartRoutine(ReplayCor());
     }
 
     private static IEnumerator ReplayCor()

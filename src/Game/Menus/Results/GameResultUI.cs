@@ -47,7 +47,7 @@ public partial class GameResultUI : Component
         yield return Wait.Seconds(1);
         yield return sheet.Tell(1);
         isInfoShown = true;
-        if (Play.IsWin)
+        if (Play.IsWin && Controller.HasTimeForNews)
             ratePopup?.RandomShow();
     }
 

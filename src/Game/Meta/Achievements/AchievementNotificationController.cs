@@ -20,8 +20,7 @@ public sealed class AchievementNotificationController : Component
 
     /// <summary>On the title nobody reads.</summary>
     private bool HasReader => SceneController.ins is { IsPlay: false, HasTimeForNews: true }
-        && World.Scenes.ActiveName != SceneController.SCENE_HOME
-        && !SceneLoading.Instance.bg.ActiveSelf;
+        && World.Scenes.ActiveName != SceneController.SCENE_HOME;
 
     protected override void OnStep()
     {

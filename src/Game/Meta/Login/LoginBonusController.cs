@@ -17,7 +17,7 @@ public sealed class LoginBonusController : Component
 
     /// <summary>Nothing else is open, and nothing else waits to be.</summary>
     private bool IsFairInFront =>
-        Object.Need<BackKey>().IsInFront && SceneController.ins is { HasTimeForNews: true } && !SceneLoading.Instance.bg.ActiveSelf && RewardSystem.pendingPopups.Count == 0;
+        Object.Need<BackKey>().IsInFront && SceneController.ins is { HasTimeForNews: true } && RewardSystem.pendingPopups.Count == 0;
 
     /// <summary>Counts today for the campaign that runs, if it hasn't been counted yet.</summary>
     public void CalculateLoginBonusReward()
@@ -36,10 +36,9 @@ public sealed class LoginBonusController : Component
     public void ShowLoginBonusPopup()
     {
         isAboutToShow = false;
-        PlayerProgressPrefs.isLoginBonusShown = true;
         LightLantern(false);
         if (currentLoginBonusMaster is { } campaign)
-            (loginBonusPopup ??= LoginPaper.BuildPopup(ShowButton)).Show(campaign);
+            (loginBonusPopup ??= LoginPaper.BuildPopup(NoteSeen)).Show(campaign);
     }
 
     protected override void OnStart()
@@ -59,6 +58,12 @@ public sealed class LoginBonusController : Component
         if (!isAboutToShow || Clock.SinceSceneLoad < LookSeconds || !IsFairInFront)
             return;
         ShowLoginBonusPopup();
+    }
+
+    private void NoteSeen()
+    {
+        PlayerProgressPrefs.isLoginBonusShown = true;
+        ShowButton();
     }
 
     private void ShowButton() => btnLoginBonus.SetActive(currentLoginBonusMaster is { IsOver: false });

@@ -42,8 +42,10 @@ public static class LoginPaper
             promise.Rect.Place(new(0.5f, 0), new(0, 54), new(940, 50));
             popup.promise = promise.Object;
         });
-        Paper.RoundButton(sheet, "close", popup.Hide).Rect.Place(Vector2.One, new(-40, -56), new(132));
-        canvas.Add<BackKey>(key => key.Pressed = popup.Hide);
+        var close = Paper.RoundButton(sheet, "close", popup.Hide);
+        close.Rect.Place(Vector2.One, new(-40, -56), new(132));
+        close.Object.Add<BackKey>(key => key.Pressed = popup.Hide);
+        sheet.Add<AnswersLater>();
         return popup;
     }
 

@@ -1,10 +1,9 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Rewards;
 
-/// <summary>What has been opened and not been shown yet. It outlives the scene, and the game.</summary>
+/// <summary>What has been opened and not been seen yet. It outlives the scene, and the game.</summary>
 public sealed class PendingPrizes
 {
     private const string Key = "prizes-to-show";
@@ -23,14 +22,14 @@ public sealed class PendingPrizes
         Keep();
     }
 
-    /// <summary>Takes the next piece when its time has come.</summary>
-    public bool TryTake([NotNullWhen(true)] out PendingRewardPopup? popup)
+    /// <summary>The piece to show now; none before its time. It stays the next until <see cref="NoteSeen"/>, whatever takes it off the screen.</summary>
+    public PendingRewardPopup? Next => showFrom <= World.Current.Clock.Now && popups.TryPeek(out var next) ? next : null;
+
+    /// <summary>The player has put the next piece away.</summary>
+    public void NoteSeen()
     {
-        popup = null;
-        if (showFrom > World.Current.Clock.Now || !popups.TryDequeue(out popup))
-            return false;
+        popups.TryDequeue(out _);
         Keep();
-        return true;
     }
 
     private void Keep() => World.Current.Store.SetString(Key, string.Join(',', popups.Select(Write)));

@@ -10,7 +10,8 @@ internal static class RewardPaper
 
     private const string Pictures = "pictures/presents";
 
-    private static readonly Vector2 Size = new(1000, 970);
+    /// <summary>Wide enough to hide the ways out of a result.</summary>
+    private static readonly Vector2 Size = new(1024, 970);
 
     /// <param name="shade">How dark it gets behind. Nothing there can be pressed meanwhile.</param>
     public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.News).Child("reward", page =>
@@ -27,7 +28,7 @@ internal static class RewardPaper
         Paper.Title(card, "IT'S YOURS!", 92).Rect.Place(new(0.5f, 1), new(0, -100), new(900, 130));
         var popup = page.Add<RewardReceivedPopup>(popup =>
         {
-            (popup.nextSheet, popup.sheet) = (next, sheet.Add<WidgetGroup>());
+            popup.nextSheet = next;
             popup.rewardText = AddText(card, 56, PaperColors.Ink, new(0, 286), new(900, 104));
             popup.useText = AddText(card, 40, PaperColors.Mauve, new(0, 212), new(900, 60));
             (popup.rewardIcon, popup.flaps) = AddBox(card);
@@ -35,8 +36,9 @@ internal static class RewardPaper
         });
         var thanks = Paper.Pill(card, "THANKS!", PillKind.Onward, popup.Hide);
         thanks.Rect.Place(new(0.5f, 0), new(0, 112), new(390, 132));
-        page.Add<BackKey>(key => (key.Pressed, key.Sound) = (popup.OnBackKey, thanks.Sound));
+        thanks.Object.Add<BackKey>(key => (key.Pressed, key.Sound) = (popup.Hide, thanks.Sound));
         page.Add<PlayOnEnable>(static shown => shown.soundFx = "present");
+        sheet.Add<AnswersLater>();
         sheet.Add<ShowAnimation>(static show => (show.showAnimType, show.maxZoom, show.timeAnim) = (ShowAnimType.ZOOM_IN, 1.06f, 0.22f));
         page.SetActive(false);
     }).Need<RewardReceivedPopup>();

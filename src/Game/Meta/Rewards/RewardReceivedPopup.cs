@@ -14,9 +14,6 @@ public sealed class RewardReceivedPopup : Component
     public Text useText = null!;
     public SceneObject[] flaps = [];
 
-    /// <summary>Everything that can be pressed.</summary>
-    public WidgetGroup sheet = null!;
-
     /// <summary>Peeks out from below while more waits.</summary>
     public SceneObject nextSheet = null!;
 
@@ -27,7 +24,7 @@ public sealed class RewardReceivedPopup : Component
     {
         (rewardText.Content, useText.Content) = (text, use);
         (rewardIcon.Sprite, rewardIcon.Enabled) = (icon, icon != null);
-        nextSheet.SetActive(RewardSystem.pendingPopups.Count > 0);
+        nextSheet.SetActive(RewardSystem.pendingPopups.Count > 1);
         Object.SetActive(true);
         OpenBox();
     }
@@ -35,24 +32,17 @@ public sealed class RewardReceivedPopup : Component
     public void Hide()
     {
         Object.SetActive(false);
+        RewardSystem.pendingPopups.NoteSeen();
         RewardSystem.ins?.ShowRewardReceivedPopup();
     }
 
-    public void OnBackKey()
-    {
-        if (sheet.TakesTouch)
-            Hide();
-    }
-
-    /// <summary>It comes by itself: a press before the prize is out was meant for what lay there before.</summary>
     private void OpenBox()
     {
-        sheet.TakesTouch = false;
         var prize = rewardIcon.Rect;
         prize.AnchoredPosition = prize.AnchoredPosition with { Y = 0 };
         prize.LocalScale = new(0.2f);
         prize.AnchorMoveYTo(prizeHeight, HopSeconds).SetEase(Ease.OutBack);
-        prize.ScaleTo(1, HopSeconds).SetEase(Ease.OutBack).OnDone(() => sheet.TakesTouch = true);
+        prize.ScaleTo(1, HopSeconds).SetEase(Ease.OutBack);
         foreach (var flap in flaps)
         {
             flap.Transform.LocalAngle = flap.Transform.LocalScale.X > 0 ? -60 : 60;

@@ -44,7 +44,7 @@ public sealed class RewardSystem : Component
     /// <summary>Shows the next piece when its time has come. First the player reads what for.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (AchievementNews.Instance.HasUntold || !pendingPopups.TryTake(out var next))
+        if (AchievementNews.Instance.HasUntold || pendingPopups.Next is not { } next)
             return;
         var shelf = PrizeShelf.For(next.Type);
         var prize = shelf?.Find(next.PrizeId);
@@ -59,13 +59,17 @@ public sealed class RewardSystem : Component
         {
             rewardReceivedPopup.ShowRewardPopup(prize.Icon, prize.Text, shelf!.Use);
         }
+        else
+        {
+            // It has left the shelf since it was earned.
+            pendingPopups.NoteSeen();
+        }
     }
 
     protected override void OnCreate() => Latest<RewardSystem>.Value = this;
 
     protected override void OnStep()
     {
-        // Behind a curtain nobody would see it, and it comes only once.
         if (pendingPopups.Count > 0 && ins == this && !rewardReceivedPopup.Object.IsActive && SceneController.ins is { HasTimeForNews: true })
             ShowRewardReceivedPopup();
     }

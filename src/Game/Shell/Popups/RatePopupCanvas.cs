@@ -19,8 +19,9 @@ public static class RatePopupCanvas
     {
         container.Rect.Fill();
         Paper.Shade(container);
-        container.Add<BackKey>(key => key.Pressed = popup.NotRate);
         var box = PopupBox.AddBox(container);
+        box.Add<BackKey>(key => key.Pressed = popup.NotRate);
+        box.Add<AnswersLater>();
         popup.status = PopupBox.AddMessage(box);
         var row = PopupBox.AddRow(box);
         popup.btnYes = PopupBox.AddButton(row, PillKind.Onward);

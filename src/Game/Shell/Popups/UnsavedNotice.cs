@@ -10,13 +10,12 @@ public sealed class UnsavedNotice : Component
 
     protected override void OnStep()
     {
-        var isPlay = SceneController.ins.OrNone() is not { IsPlay: false };
-        if (isPlay || World.Store.Trouble == null)
+        if (SceneController.ins.OrNone() is not { IsPlay: false } menu || World.Store.Trouble == null)
         {
             Close();
             isTold = false;
         }
-        else if (!isTold)
+        else if (!isTold && menu.HasTimeForNews)
         {
             isTold = true;
             box = Show(World.Store.Trouble);
@@ -27,9 +26,10 @@ public sealed class UnsavedNotice : Component
     {
         var canvas = Canvas.Make("unsaved", CanvasOrder.News);
         World.Scenes.Keep(canvas);
-        canvas.Add<BackKey>(key => key.Pressed = Close);
         PopupBox.AddOutside(canvas);
         var paper = PopupBox.AddBox(canvas);
+        paper.Add<BackKey>(key => key.Pressed = Close);
+        paper.Add<AnswersLater>();
         PopupBox.AddTitle(paper, "NOT SAVED");
         PopupBox.AddMessage(paper, $"{trouble}\nYou can play on, but what you reach is lost if this lasts.");
         PopupBox.AddButton(PopupBox.AddRow(paper), PillKind.Onward, "OK").OnClick.Add(Close);

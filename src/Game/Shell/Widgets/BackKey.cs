@@ -14,6 +14,18 @@ public sealed class BackKey : Component
     /// <summary>Nothing that closes at this key lies over its panel.</summary>
     public bool IsInFront => Keys.InOrder.Count > 0 && Keys.InOrder[^1] == this;
 
+    /// <summary>The key stands for a button: while that can't be seen or pressed, a press was meant for something else.</summary>
+    private bool IsInReach
+    {
+        get
+        {
+            var isInReach = true;
+            for (var at = Object; at != null; at = at.Parent)
+                isInReach &= at.Get<WidgetGroup>() is not ({ Alpha: <= 0 } or { TakesTouch: false });
+            return isInReach;
+        }
+    }
+
     private Shown Keys => World.State<Shown>();
 
     protected override void OnEnable() => Keys.InOrder.Add(this);
@@ -26,8 +38,7 @@ public sealed class BackKey : Component
         if (!World.Input.BackPressed || !IsInFront || Keys.HeardInFrame == Clock.Frame)
             return;
         Keys.HeardInFrame = Clock.Frame;
-        // The key waits for fingers that still play, as the buttons do for which it stands.
-        if (Object.GetInParents<WidgetGroup>() is { Alpha: <= 0 })
+        if (!IsInReach)
             return;
         PressSounds.Instance.Play(Sound);
         Pressed();
