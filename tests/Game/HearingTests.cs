@@ -168,7 +168,7 @@ public sealed class HearingTests
         var earned = AchievementCollection.Instance.AllAchievements.Where(static achievement => achievement.Show).Take(5).ToList();
         earned.ForEach(static achievement => RepositoryHub.Instance.AchievementRepository.SetCollected(achievement.Id));
         AchievementNews.Instance.Tell(earned);
-        AchievementNews.Instance.TakeUntold();
+        AchievementNews.Instance.NoteTold(earned.Count);
     }
 
     /// <summary>The song stands still, so that the star is heard alone.</summary>

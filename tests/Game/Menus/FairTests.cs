@@ -95,7 +95,7 @@ public sealed class FairTests : IDisposable
             GameActivityCenter.Instance!.PushActivity(new SongFinishedActivity(record));
             game.Run(0.1);
         }
-        var news = AchievementNews.Instance.TakeUntold().Select(static ticket => ticket.Title).ToList();
+        var news = AchievementNews.Instance.Untold.Select(static ticket => ticket.Title).ToList();
         Assert.Contains("DUEL is open", news);
         Assert.DoesNotContain("BOUNCE is open", news);
     }

@@ -46,7 +46,8 @@ public sealed class AchievementTests : IDisposable
         game.Run(0.1);
         GameActivityCenter.Instance!.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = "quillop" }));
         game.Run(1);
-        Assert.Equal(["given"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
+        Assert.Equal(["given"], AchievementNews.Instance.Untold.Select(static achievement => achievement.Id));
+        AchievementNews.Instance.NoteTold(1);
         Assert.Equal(new AchievementProgress(1, 3), Collection.allAchievements[1].Progress);
         Assert.True(PlayerProgressPrefs.IsCharacterUnlocked("NOTE-", "sugar-glass"));
         Assert.Equal(1, RewardSystem.pendingPopups.Count);
@@ -54,7 +55,7 @@ public sealed class AchievementTests : IDisposable
         GameActivityCenter.Instance.PushActivity(new SongFinishedActivity(new MatchRecorder { songId = Song.TutorialId }));
         GameActivityCenter.Instance.PushActivity(new GameLostActivity(new MatchRecorder { songId = Song.TutorialId }));
         game.Run(1);
-        Assert.Equal(["lost"], AchievementNews.Instance.TakeUntold().Select(static achievement => achievement.Id));
+        Assert.Equal(["lost"], AchievementNews.Instance.Untold.Select(static achievement => achievement.Id));
         Assert.Equal(1, Collection.allAchievements[1].Progress.Current);
     }
 
@@ -116,7 +117,7 @@ public sealed class AchievementTests : IDisposable
         play.GoToHome();
         game.RunUntil(() => game.World.FindAll<AchievementNotificationItemController>().Count > 0);
         Assert.Equal(SceneController.SCENE_LEVEL_SELECT, game.Scene);
-        Assert.False(AchievementNews.Instance.HasUntold);
+        game.RunUntil(() => !AchievementNews.Instance.HasUntold, limit: 3);
         Faults.None(game.Errors);
     }
 

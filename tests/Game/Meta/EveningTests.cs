@@ -74,7 +74,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
     /// <summary>The tickets on the result; the player leaves before the presents come.</summary>
     private string ReadNews()
     {
-        game.Run(1);
+        game.Run(2);
         var tickets = game.World.FindAll<AchievementNotificationItemController>();
         // The clearing of a week also opens modes, of which there are ever more.
         var titles = tickets.Select(static ticket => ticket.txtTitle.Content).Where(static title => !title.EndsWith("is open", StringComparison.Ordinal)).ToList();

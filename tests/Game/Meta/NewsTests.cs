@@ -35,6 +35,24 @@ public sealed class NewsTests : IDisposable
         PutPresentAway();
     }
 
+    /// <summary>Nobody reads a ticket in the moment in which a result is left.</summary>
+    [Theory]
+    [InlineData(0.5, true)]
+    [InlineData(2, false)]
+    public void ATicketThatNobodyCouldReadComesAgain(double seconds, bool comesAgain)
+    {
+        ShowResultWithPresent();
+        AchievementNews.Instance.Tell(AchievementCollection.Instance.AllAchievements.Take(1));
+        game.RunUntil(HasTicket);
+        game.Run(seconds);
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+        game.Run(1);
+        Assert.Equal(comesAgain, HasTicket());
+
+        bool HasTicket() => game.World.Find<AchievementNotificationItemController>() != null;
+    }
+
     /// <summary>What hides it may lead away, and so may a finger that is still down.</summary>
     [Theory]
     [InlineData("a break")]

@@ -12,6 +12,11 @@ public sealed class AchievementNews
 
     public bool HasUntold => untold.Count > 0;
 
+    public int UntoldCount => untold.Count;
+
+    /// <summary>Everything that waits to be announced.</summary>
+    public IEnumerable<IAchievement> Untold => AchievementCollection.Instance.AllAchievements.Where(achievement => untold.Contains(achievement.Id));
+
     private static IAchievementStore Store => RepositoryHub.Instance.AchievementRepository;
 
     public void Tell(IEnumerable<IAchievement> completed)
@@ -24,13 +29,11 @@ public sealed class AchievementNews
         Store.SetUntold(untold);
     }
 
-    /// <summary>Everything that waits to be announced; it waits no longer.</summary>
-    public IReadOnlyList<IAchievement> TakeUntold()
+    /// <summary>Somebody has seen the first ones that waited.</summary>
+    public void NoteTold(int count)
     {
-        IReadOnlyList<IAchievement> news = [.. AchievementCollection.Instance.AllAchievements.Where(achievement => untold.Contains(achievement.Id))];
-        untold.Clear();
+        untold.RemoveRange(0, count);
         Store.SetUntold(untold);
-        return news;
     }
 
     /// <summary>Whether an achievement has been earned and the list hasn't opened it yet.</summary>

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Meta.Achievements;
 
-/// <summary>Announces what was earned, all of it at once and for a few seconds, on the first screen outside a play. It lives as long as the game.</summary>
+/// <summary>Announces what was earned, all of it at once and for a few seconds, on the first screen outside a play on which somebody sees it. It lives as long as the game.</summary>
 public sealed class AchievementNotificationController : Component
 {
     /// <summary>Above the page, below whatever opens over it.</summary>
@@ -14,6 +14,13 @@ public sealed class AchievementNotificationController : Component
 
     /// <summary>In which the player reads what was earned, before the presents come.</summary>
     private const float ReadingSeconds = 4;
+
+    /// <summary>Whoever leaves earlier has seen nothing.</summary>
+    private const float GlanceSeconds = 1;
+
+    private SceneObject? panel;
+    private int shownCount;
+    private float seenSeconds;
 
     /// <inheritdoc cref="AchievementPaper.Pictures"/>
     public static IReadOnlyList<string> Pictures => AchievementPaper.Pictures;
@@ -26,14 +33,23 @@ public sealed class AchievementNotificationController : Component
     {
         if (!AchievementNews.Instance.HasUntold || !HasReader)
             return;
-        Show(AchievementNews.Instance.TakeUntold());
-        RewardSystem.pendingPopups.Wait(ReadingSeconds);
+        if (shownCount == 0 || !panel.IsAlive())
+        {
+            Show([.. AchievementNews.Instance.Untold]);
+        }
+        else if ((seenSeconds += Clock.Delta) > GlanceSeconds)
+        {
+            AchievementNews.Instance.NoteTold(shownCount);
+            shownCount = 0;
+        }
     }
 
     /// <summary>The tickets stand one upon the other over the lines of a result. Only many reach up to the faces.</summary>
-    private static void Show(IReadOnlyList<IAchievement> achievements)
+    private void Show(List<IAchievement> achievements)
     {
-        var panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
+        (shownCount, seenSeconds) = (AchievementNews.Instance.UntoldCount, 0);
+        RewardSystem.pendingPopups.Wait(ReadingSeconds);
+        panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
         panel.Rect.Stretch(Vector2.Zero, new(1, 0), bottom: AboveLines, top: -AboveLines);
         for (var i = 0; i < achievements.Count; i++)
             AchievementPaper.AddNews(panel, achievements[i], i, achievements.Count);
