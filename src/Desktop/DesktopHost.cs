@@ -27,7 +27,6 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private PictureArea picture;
     private double lastStep;
     private bool hasShownPicture;
-    private bool isKeyboardTaken;
 
     /// <param name="making">The game, which may still be on its way: it is waited for once the system has given a window.</param>
     public DesktopHost(Task<World> making)
@@ -46,8 +45,9 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         Window.Title = "Quadrille";
         events = new EventTap();
         events.HeldUp += FollowHoldUp;
+        events.Keyboard.Changed += TellWindowState;
         pacer = new FramePacer(events);
-        input = new InputFeeder(world);
+        input = new InputFeeder(world, events);
         input.FullScreenAsked += frame.ToggleFullScreen;
         world.Screen.Turned += () => frame.Turn(world.Screen.Orientation);
     }
@@ -160,11 +160,6 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     private void TakeEvents()
     {
         FitPicture();
-        if (isKeyboardTaken != events.IsKeyboardTaken)
-        {
-            isKeyboardTaken = !isKeyboardTaken;
-            TellWindowState();
-        }
         // Going to full screen brings further events on the way.
         for (var i = 0; i < events.Events.Count; i++)
         {
@@ -199,7 +194,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     {
         world.Screen.RefreshRate = Display.RefreshRateOf(Window.Handle);
         var state = Sdl.SDL_GetWindowFlags(Window.Handle);
-        world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus) && !isKeyboardTaken, state.HasFlag(SdlWindowState.Minimized));
+        world.Screen.SetFocus(state.HasFlag(SdlWindowState.HasFocus) && !events.Keyboard.IsTaken, state.HasFlag(SdlWindowState.Minimized));
         if (!world.Screen.HasFocus)
             input.LoseMouse();
     }

@@ -108,8 +108,8 @@ internal sealed class WindowFrame
 
     private void FillScreen(bool isOn)
     {
-        // One that came later must not keep the window large.
-        if (!isFillingAlone && WindowManager.IsThere)
+        // Who has filled the screen gives it back: a window manager may have come or gone since.
+        if (!isFillingAlone && (!isOn || WindowManager.IsThere))
         {
             Sdl.SDL_SetWindowFullscreen(Handle, isOn ? SdlWindowState.FullScreen : SdlWindowState.None);
             return;

@@ -9,6 +9,13 @@ public sealed class WindowTests : IDisposable
     private const int Night = 0x170C2E;
     private const int Paper = 0xFBF1DE;
 
+    /// <summary>The first two numbers of a countdown.</summary>
+    private const int Three = 0x5B8CFF;
+    private const int Two = 0x19CDBB;
+    private const int Sight = 0xFF4F79;
+    private const int Bright = 0x808080;
+    private const int VolumeKey = 123;
+
     /// <summary>The window of 540 by 960 stands in the middle of this screen.</summary>
     private static readonly (int Width, int Height) ScreenSize = (800, 1100);
 
@@ -40,7 +47,7 @@ public sealed class WindowTests : IDisposable
     [InlineData("mkfifo $DATA/pipe; exec 3<> $DATA/pipe; head -c 65536 /dev/zero >&3; exec >&3 2>&3")]
     public void TheWindowOpensAndLightsTheLampOfAPressedKeyWhoeverTakesItsWords(string output)
     {
-        Open("Sampler", output);
+        Open("--scene Sampler", output);
         var dark = Brightness(WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && Brightness(picture) > 30));
         screen.Do("keydown d");
         WaitFor(picture => Brightness(picture) > dark * 1.3);
@@ -52,13 +59,48 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void TheWindowFillsTheScreenAndComesBack()
     {
-        Open("Sampler");
+        Open("--scene Sampler");
         WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night && picture[2, 2] != Night);
         foreach (var isFull in new[] { true, false })
         {
             screen.Do("key F11");
             WaitFor(picture => picture[2, 2] == Night == isFull && picture[ScreenSize.Width - 3, ScreenSize.Height - 3] == Night == isFull);
         }
+    }
+
+    /// <summary>In a play by keys, while the mouse lies somewhere over the window.</summary>
+    [Fact]
+    public void ASongWaitsForWhoeverLooksAwayAndTheSightForTheirKeys()
+    {
+        Open("--mode FreePlayShottingGame --song quillop --difficulty easy");
+        WaitFor(picture =>
+        {
+            screen.Do("key Left");
+            return AimsAtFirstLane(picture);
+        });
+
+        // For long enough to be seen by a slow computer.
+        screen.Do("search --maxdepth 0 .* windowfocus sleep 0.5 search --name ^Quadrille$ windowfocus");
+        Assert.True(AimsAtFirstLane(WaitFor(static picture => NumberAt(picture) == Three)));
+
+        using (new KeyTaker(screen, VolumeKey))
+        {
+            screen.Do($"keydown {VolumeKey}");
+            WaitFor(static picture => NumberAt(picture) == Two);
+            screen.Do($"keyup {VolumeKey}");
+        }
+        using (new KeyTaker(screen))
+        {
+            // There are short gaps between the numbers, too.
+            var gap = 0;
+            WaitFor(picture => (gap = (NumberAt(picture) & Bright) == 0 ? gap + 1 : 0) > 10);
+        }
+        Assert.True(AimsAtFirstLane(WaitFor(static picture => NumberAt(picture) == Three)));
+
+        screen.Do("key F11");
+        WaitFor(static picture => picture[Corner.X - 5, ScreenSize.Height / 2] != 0);
+        screen.Do("key F11");
+        WaitFor(static picture => picture[Corner.X - 5, ScreenSize.Height / 2] == 0 && AimsAtFirstLane(picture));
     }
 
     [Fact]
@@ -68,7 +110,7 @@ public sealed class WindowTests : IDisposable
         var pipe = Path.Combine(data.FullName, "pipe");
         using (var making = screen.Start("mkfifo", pipe))
             making.WaitForExit();
-        Open("Motion", $"export SDL_AUDIODRIVER=disk SDL_DISKAUDIOFILE={pipe}");
+        Open("--scene Motion", $"export SDL_AUDIODRIVER=disk SDL_DISKAUDIOFILE={pipe}");
         WaitFor(static picture => picture[Corner.X + 2, Corner.Y + 2] == Night);
         screen.Do("key Escape");
         WaitFor(static picture => picture[Yes.X, Yes.Y - 50] == Paper);
@@ -76,9 +118,10 @@ public sealed class WindowTests : IDisposable
         Assert.True(game!.WaitForExit(TimeSpan.FromSeconds(30)), "The closed game is still there.");
     }
 
+    /// <param name="way">What the command line asks for.</param>
     /// <param name="before">What a shell does before it starts the game.</param>
-    private void Open(string scene, string before = "") => game = screen.Start(
-        "bash", "-c", $"DATA={data.FullName}\n{before}\nexec dotnet '{Path.Combine(AppContext.BaseDirectory, "Quadrille.dll")}' --scene {scene} --data $DATA");
+    private void Open(string way, string before = "") => game = screen.Start(
+        "bash", "-c", $"DATA={data.FullName}\n{before}\nexec dotnet '{Path.Combine(AppContext.BaseDirectory, "Quadrille.dll")}' {way} --data $DATA");
 
     private ScreenPicture WaitFor(Func<ScreenPicture, bool> isShown)
     {
@@ -91,6 +134,12 @@ public sealed class WindowTests : IDisposable
         }
         throw new TimeoutException("The window never showed what was waited for.");
     }
+
+    /// <summary>The colour in the middle of a countdown's numbers. No note comes by there.</summary>
+    private static int NumberAt(ScreenPicture picture) => picture[Corner.X + 272, Corner.Y + 510];
+
+    /// <summary>The left mark of the sight reaches the window's edge only there.</summary>
+    private static bool AimsAtFirstLane(ScreenPicture picture) => picture[Corner.X + 3, Corner.Y + 665] == Sight;
 
     /// <summary>Mean green of the lamp, 0 to 255.</summary>
     private static double Brightness(ScreenPicture picture)

@@ -8,14 +8,10 @@ namespace Quadrille.Desktop;
 /// <remarks>MonoGame itself only tells what is pressed when a frame begins, which loses quick taps and all moments.</remarks>
 internal sealed unsafe class EventTap : IDisposable
 {
-    /// <summary>Keys for the volume and the like are taken for less.</summary>
-    private const double LongestKeyPress = 0.2;
-
     private readonly List<TappedEvent> caught = [];
     private readonly EventMoments moments = new();
     private readonly GCHandle self;
     private uint? nativeStamp;
-    private double keyboardTaken = double.PositiveInfinity;
 
     public EventTap()
     {
@@ -27,8 +23,10 @@ internal sealed unsafe class EventTap : IDisposable
     /// <summary>Raised at once when the system begins (true) or ends to hold the program up: until then no frame runs.</summary>
     public event Action<bool>? HeldUp;
 
-    /// <summary>The window has the focus, but another program has the keyboard: the screen is locked, or the player drags the window.</summary>
-    public bool IsKeyboardTaken => Now > keyboardTaken + LongestKeyPress;
+    public KeyboardWatch Keyboard { get; } = new();
+
+    /// <summary>When the window last moved or changed its size. The system may tell before that where in it the mouse is now.</summary>
+    public double WindowChangedAt { get; private set; }
 
     /// <summary>What came since the last <see cref="Clear"/>, in order.</summary>
     public List<TappedEvent> Events => caught;
@@ -40,6 +38,7 @@ internal sealed unsafe class EventTap : IDisposable
     public void Pump()
     {
         var start = Now;
+        Keyboard.Look();
         Sdl.SDL_PumpEvents();
         moments.NothingBefore(start);
     }
@@ -67,12 +66,13 @@ internal sealed unsafe class EventTap : IDisposable
                 nativeStamp = NativeMessage.StampOf(happened.NativeMessage);
                 if (NativeMessage.HoldsUp(happened.NativeMessage) is { } isHeld)
                     HeldUp?.Invoke(isHeld);
-                if (NativeMessage.TakesKeyboard(happened.NativeMessage) is { } isTaken)
-                    keyboardTaken = isTaken ? Now : double.PositiveInfinity;
+                Keyboard.Follow(happened.NativeMessage);
                 break;
             case SdlEventType.Window:
             case >= SdlEventType.KeyDown and <= SdlEventType.MouseWheel:
             case >= SdlEventType.FingerDown and <= SdlEventType.FingerMoved:
+                if (happened.IsNewPlace)
+                    WindowChangedAt = Now;
                 caught.Add(new TappedEvent(happened, moments.Find(Now, nativeStamp)));
                 break;
         }

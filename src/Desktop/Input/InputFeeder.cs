@@ -6,14 +6,14 @@ using Quadrille.Engine;
 namespace Quadrille.Desktop;
 
 /// <summary>Tells the game what happened at the window, in the game's own terms.</summary>
-internal sealed class InputFeeder(World world)
+internal sealed class InputFeeder(World world, EventTap events)
 {
     private const int MouseFinger = 0;
     private const int FirstTouchFinger = 1;
     private const int LeftButton = 1;
     private const int AltHeld = 0x300;
 
-    /// <summary>After the picture has changed its size, the mouse only rests for so long: the system has moved it along, not the player.</summary>
+    /// <summary>For so long after the window has changed, the system moves the mouse in it and not the player.</summary>
     private const double SettleSeconds = 0.25;
 
     /// <summary>The touches on the screen by finger; 0 where none is.</summary>
@@ -21,7 +21,7 @@ internal sealed class InputFeeder(World world)
     private PictureArea picture;
     private Vector2 surfaceSize;
     private float surfaceScale = 1;
-    private double settledAt;
+    private double mouseSeenAt;
 
     /// <summary>The button may have been let go in another window. Until it is so in this one, the system library takes it for pressed and tells of no other press.</summary>
     private bool isMouseLost;
@@ -33,8 +33,6 @@ internal sealed class InputFeeder(World world)
     /// <summary>Tells where the game's picture lies on the surface that it is drawn on, and how large that is for the window.</summary>
     public void Fit(PictureArea newPicture, Vector2 newSurfaceSize, float newSurfaceScale)
     {
-        if (newPicture != picture)
-            settledAt = EventTap.Now + SettleSeconds;
         picture = newPicture;
         surfaceSize = newSurfaceSize;
         surfaceScale = newSurfaceScale;
@@ -117,9 +115,12 @@ internal sealed class InputFeeder(World world)
     private void FeedMouse(in SdlEvent happened, double soundTime)
     {
         var position = ToPicture(new Vector2(happened.MouseX, happened.MouseY) * surfaceScale);
+        // The system also tells where the mouse is once the window has changed, or nothing covers it any more: nobody has moved it then.
+        var rests = mouseSeenAt < events.WindowChangedAt + SettleSeconds || position == world.Input.Pointer;
+        mouseSeenAt = EventTap.Now;
         world.Input.FeedPointer(position);
         if (happened.Type == SdlEventType.MouseMoved)
-            FeedFinger(MouseFinger, EventTap.Now < settledAt ? FingerPhase.Stationary : FingerPhase.Moved, position, soundTime);
+            FeedFinger(MouseFinger, rests ? FingerPhase.Stationary : FingerPhase.Moved, position, soundTime);
         else if (happened.MouseButton == LeftButton)
             FeedFinger(MouseFinger, happened.Type == SdlEventType.MouseDown ? FingerPhase.Began : FingerPhase.Ended, position, soundTime);
     }

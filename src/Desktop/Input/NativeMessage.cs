@@ -10,6 +10,7 @@ internal static unsafe class NativeMessage
     private const int FocusCame = 9;
     private const int FocusWent = 10;
     private const int ByGrab = 1;
+    private const int DuringGrab = 3;
 
     /// <summary>When the message says that the key, button or mouse moved, in milliseconds; none where it doesn't say.</summary>
     /// <remarks>Only the X window system stamps its messages finely enough. Its key, button and motion messages share one layout.</remarks>
@@ -30,12 +31,10 @@ internal static unsafe class NativeMessage
         _ => null,
     };
 
-    /// <summary>True when somebody else takes the keyboard away from the focused window, as a screen lock does, false when it is back, none for all else.</summary>
-    /// <remarks>Only the X window system does so, and the system library tells of no lost focus then.</remarks>
-    public static bool? TakesKeyboard(nint message) => *(int*)(message + 4) != X11 ? null : *(int*)(message + 8) switch
-    {
-        FocusWent when *(int*)(message + 8 + 40) == ByGrab => true,
-        FocusCame => false,
-        _ => null,
-    };
+    /// <summary>True when another program has the keyboard though the window has the focus, false when that is over, none where nothing is said about it.</summary>
+    public static bool? LendsKeyboard(nint message) =>
+        *(int*)(message + 4) == X11 && *(int*)(message + 8) is FocusCame or FocusWent ? *(int*)(message + 8 + 40) is ByGrab or DuringGrab : null;
+
+    /// <summary>The connection over which a message of the X window system came.</summary>
+    public static nint ServerOf(nint message) => *(nint*)(message + 8 + 24);
 }

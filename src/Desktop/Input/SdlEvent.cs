@@ -54,4 +54,7 @@ internal unsafe struct SdlEvent
     /// <summary>0 to 1 over the window.</summary>
     [FieldOffset(24)] public float FingerX;
     [FieldOffset(28)] public float FingerY;
+
+    /// <summary>The window has moved, or changed its size.</summary>
+    public readonly bool IsNewPlace => Type == SdlEventType.Window && WindowChange is >= 4 and <= 6;
 }

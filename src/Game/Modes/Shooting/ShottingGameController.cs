@@ -74,9 +74,6 @@ public sealed class ShottingGameController : GameController
     {
         base.OnTapAreaSizeChange(oldSize, newSize);
         gun.SetGunPosXConfig(-newSize / 2, newSize / 2);
-        // Later the sight stays where it is: keys may have moved it.
-        if (!isOnScreen)
-            hand.FindMouse();
     }
 
     /// <summary>Only the gun's own hand listens to the fingers.</summary>
@@ -130,6 +127,13 @@ public sealed class ShottingGameController : GameController
     {
         base.LoadLayoutConstants();
         tapAreaY = GameConstants.shootingLinePosY;
+    }
+
+    /// <summary>Only here the sight goes to a mouse that rests: later, keys may have moved it.</summary>
+    protected override void FitField()
+    {
+        base.FitField();
+        hand.FindMouse();
     }
 
     protected override void PlayField(float seconds)

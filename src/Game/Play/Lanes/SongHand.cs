@@ -21,20 +21,16 @@ public abstract class SongHand : Component
 
     protected override void OnStep()
     {
-        // A pause may come between a move and its moment of the song: whoever let go must not hold on for ever.
-        while (!Play.isPlaying() && waiting.TryDequeue(out var overtaken))
-            Rest(overtaken.Finger);
         // By number: walking a list by its interface allocates.
         for (var i = 0; i < World.Input.FingerEvents.Count; i++)
         {
             var finger = World.Input.FingerEvents[i];
-            if (!Hears(finger))
-                continue;
-            if (Play.isPlaying())
+            if (Hears(finger))
                 waiting.Enqueue((Play.musicController.GetChartTimeAt(finger.Time), finger));
-            else
-                Rest(finger);
         }
+        // A pause may have begun before the song came to the last moves: who let go then must not hold on for ever.
+        while (!Play.isPlaying() && waiting.TryDequeue(out var next))
+            Rest(next.Finger);
     }
 
     protected override void OnDisable() => World.Input.KeyFingers = null;

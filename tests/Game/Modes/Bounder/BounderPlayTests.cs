@@ -136,6 +136,19 @@ public sealed class BounderPlayTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AMouseThatTheWindowLeftElsewhereSteersOnFromThere()
+    {
+        using var game = new GameDriver();
+        var play = Start(game, "quillop", GameDifficulty.easy);
+        foreach (var (phase, x, aim) in new[] { (FingerPhase.Moved, 100, 0), (FingerPhase.Stationary, 400, 0), (FingerPhase.Moved, 401, 0.1f) })
+        {
+            game.World.Input.Feed(new Finger(0, phase, new(x, 300), game.World.Audio.Now));
+            game.Run(0.05);
+            Assert.Equal(aim, play.manager.player.Steering.Aim, 0.1f);
+        }
+    }
+
     /// <summary>Also on a long way it never hangs or drops.</summary>
     [Fact]
     public void TheBallRisesAndFallsOverItsWholeWay()

@@ -71,18 +71,20 @@ public sealed class AimTests : IDisposable
         Assert.True(note.isTouched && !note.isTouchEnded);
     }
 
-    /// <summary>A pause may begin between the moment of a release and that of the song.</summary>
+    /// <summary>The song of a frame ends a little before the frame does.</summary>
     [Fact]
-    public void APauseLetsGoOfWhoeverHasLetGo()
+    public void AGunThatWasLetGoInTheLastMomentBeforeAPauseIsQuietAfterIt()
     {
         Begin((1, 0));
-        Point(FingerPhase.Began, 1);
+        game.World.Input.FeedKey(Key.Space, isDown: true, game.World.Audio.Now);
         game.Run(0.05);
         Assert.True(play.hand.IsTriggerHeld);
-        game.World.Input.Feed(new Finger(0, FingerPhase.Ended, default, game.World.Audio.Now + 1));
-        game.Run(0.02);
-        play.PauseGame();
-        game.Run(0.02);
+        game.World.Input.FeedKey(Key.Space, isDown: false, game.World.Audio.Now + game.FrameSeconds);
+        game.World.Step(game.FrameSeconds);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        game.Run(1);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.RunUntil(play.isPlaying);
         Assert.False(play.hand.IsTriggerHeld);
     }
 

@@ -145,8 +145,11 @@ public sealed class ShootingPlayTests
             game.Run(0.05);
             Assert.Equal(x, play.gun.SightX, 0.01f);
         }
-        // Keys go on from there; a mouse that rests doesn't pull.
+        // Keys go on from there; a mouse that rests doesn't pull, also when the window changes under it.
         Type(game, Key.Right, 0.4);
+        game.World.Screen.Resize(720, 960);
+        game.World.Input.Feed(new Finger(0, FingerPhase.Stationary, new(700, 300), game.World.Audio.Now));
+        game.Run(0.05);
         Assert.Equal(-0.8f, play.gun.SightX, 0.01f);
         // Held for longer than a press, they go on.
         Type(game, Key.Right, 0.6);
