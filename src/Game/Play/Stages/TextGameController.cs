@@ -140,7 +140,7 @@ public sealed class TextGameController : Component
     {
         if (!IsRunning)
             return;
-        // The time for a word stands with its song.
+        // The time for a word stands with its song. When that is over, it runs out.
         if (GameController.THIS is { gameState: not (GameState.PLAYING or GameState.PRE_GAME_OVER) })
             timeCountDown.Hold();
         if (Clock.Scale <= 0)
