@@ -166,7 +166,7 @@ public sealed class ShottingGameController : GameController
         FollowSight();
         if (hand.IsTriggerHeld)
             FireOn();
-        else if (!IsReturning)
+        else
             ReleaseHeldNotes();
     }
 
@@ -223,7 +223,10 @@ public sealed class ShottingGameController : GameController
     private void ReleaseHeldNotes()
     {
         foreach (var note in heldNotes)
-            TouchEndBox(note);
+        {
+            if (!IsAwaited(note))
+                TouchEndBox(note);
+        }
     }
 
     /// <summary>The gun shoots once, however many notes it hits together, and goes on for as long as one is held.</summary>

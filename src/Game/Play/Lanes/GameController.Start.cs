@@ -153,7 +153,7 @@ public partial class GameController
         gameUI.EndAnimation();
         World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
-        returnEnd = ChartTime + ReturnSeconds;
+        returnTime = ChartTime;
         musicController.PlayMusic();
         TakenBoosts.BeginSong();
         SpawnLuckyStarBoost();
