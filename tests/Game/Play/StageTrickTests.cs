@@ -91,6 +91,9 @@ public sealed class StageTrickTests : IDisposable
         Turn(isBack: false);
         game.Run(20);
         Turn(isBack: true);
+        PressKey(Key.F);
+        TapLetter(word, 'F');
+        Assert.Equal(0, word.letterIndex);
         game.RunUntil(Play.isPlaying);
         game.Run(2.5);
         Assert.True(IsShown(word));
