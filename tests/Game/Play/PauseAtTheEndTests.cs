@@ -56,6 +56,21 @@ public sealed class PauseAtTheEndTests : IDisposable
         }
     }
 
+    /// <summary>The break after a song leads on to its result, also when the player has left by the pause and the play is gone.</summary>
+    [Fact]
+    public void NobodyPausesWhereABreakIsOnItsWay()
+    {
+        ((LocalAds)game.World.Services.Ads).OffersAll = true;
+        for (var song = 0; song < GameConstants.NTPGCSADS; song++)
+            PlayerProgressPrefs.IncrementSongPlayCount();
+        game.Play("quillop");
+        game.RunUntil(static () => Play.ChartTime > 4);
+        // It ends in the coming frame.
+        Play.musicController.currentSong.endTime = Play.ChartTime;
+        PressBack();
+        Assert.Equal((true, false), (AdsManager.Instance.IsBreakOn, Play.gameUI.pauseScreen.Object.IsActive));
+    }
+
     private void PauseAt(int frame)
     {
         game.Run(frame * game.FrameSeconds);
