@@ -241,6 +241,23 @@ public sealed class PlayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ABreakThatBeginsByItselfWaitsForWhoeverLooksAway()
+    {
+        GameConstants.TIMEPSFR.Set(0);
+        PlayerProgressPrefs.isFreeReplayUsed = true;
+        GoTo(Moment.Song);
+        LoseUntilOffer();
+        Assert.False(game.Shows("TAKE A BREAK"));
+        game.World.Screen.SetFocus(false, isHidden: true);
+        game.Run(10);
+        Assert.True(game.Shows("GIVE UP"));
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.Run(2);
+        Assert.True(game.Shows("GIVE UP"));
+        game.RunUntil(static () => AdsManager.Instance.IsBreakOn, limit: 3);
+    }
+
+    [Fact]
     public void WithoutABreakTheOfferStaysOpen()
     {
         Breaks.Available.Clear();
