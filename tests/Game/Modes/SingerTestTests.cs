@@ -161,6 +161,44 @@ public sealed class SingerTestTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>Any press plays the next note, but not that of a finger which comes back from a pause.</summary>
+    [Fact]
+    public void AHoldWaitsForItsFingerAfterAPause()
+    {
+        Start(GameMode.CharacterTestV2, "faster-said-the-crow", GameDifficulty.hard);
+        game.RunUntil(() => IsWaiting);
+        while (Play.WaitingNote!.boxBaseData!.length < 1)
+        {
+            Touch(new Vector2(0, -2));
+            game.RunUntil(() => IsWaiting);
+        }
+        var hold = Play.WaitingNote;
+        Press(FingerPhase.Began);
+        var combo = Play.combo;
+        LookAway();
+        Press(FingerPhase.Began);
+        Assert.Equal((combo, false), (Play.combo, hold.isTouchEnded));
+        LookAway();
+        game.Run(0.45);
+        Assert.True(hold.isTouchEnded);
+        Assert.InRange(hold.holdLength, 1, hold.sizeY - 0.5f);
+
+        void Press(FingerPhase phase)
+        {
+            game.World.Input.Feed(new Finger(0, phase, Play.mainCamera.WorldToScreen(new Vector2(0, -2)), game.World.Audio.Now));
+            game.Run(0.02);
+        }
+
+        void LookAway()
+        {
+            game.World.Screen.SetFocus(hasFocus: false, isHidden: false);
+            Press(FingerPhase.Ended);
+            game.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+            game.RunUntil(Play.isPlaying);
+            game.Run(0.1);
+        }
+    }
+
     [Fact]
     public void TheSecondTestPlaysAStretchWithTheVoiceOnly()
     {

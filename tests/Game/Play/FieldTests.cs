@@ -6,7 +6,7 @@ namespace Quadrille.Tests.Game.Play;
 /// <summary>Notes, fingers and the window on the play field.</summary>
 public sealed class FieldTests : IDisposable
 {
-    private readonly GameDriver game = new();
+    private GameDriver game = new();
 
     private static GameController Play => GameController.THIS!;
 
@@ -48,23 +48,39 @@ public sealed class FieldTests : IDisposable
         Assert.True(hold.isTouchEnded);
     }
 
-    [Fact]
-    public void AHoldWaitsForItsFingerAfterAPause()
+    /// <summary>Whoever looked away has let go, and comes back in time; whoever doesn't loses the rest of it, as without a pause.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, 60)]
+    [InlineData(GameMode.FreePlay, 30)]
+    [InlineData(GameMode.FreePlay, 144)]
+    [InlineData(GameMode.FreePlayNoteUp, 60)]
+    [InlineData(GameMode.FreePlayLandscape, 60)]
+    [InlineData(GameMode.TwoDuelist, 60)]
+    public void AHoldWaitsForItsFingerAfterAPause(GameMode mode, int framesPerSecond)
     {
-        var hold = RunToHold();
+        game.Dispose();
+        game = new GameDriver { FrameSeconds = 1.0 / framesPerSecond };
+        var hold = RunToHold(mode);
         Touch(0, hold.lane, FingerPhase.Began);
         game.Run(0.05);
-        game.World.Screen.SetFocus(false, isHidden: false);
-        Touch(0, hold.lane, FingerPhase.Ended);
-        game.Run(1);
-        game.World.Screen.SetFocus(true, isHidden: false);
-        game.RunUntil(Play.isPlaying, limit: 4);
-        game.Run(0.1);
+        LookAway();
         var misses = Play.card.missCount;
         Touch(0, hold.lane, FingerPhase.Began);
         game.Run(0.02);
-        Assert.Equal(misses, Play.card.missCount);
-        Assert.False(hold.isTouchEnded);
+        Assert.Equal((misses, false), (Play.card.missCount, hold.isTouchEnded));
+        LookAway();
+        game.Run(0.5);
+        Assert.True(hold.isTouchEnded);
+
+        void LookAway()
+        {
+            game.World.Screen.SetFocus(false, isHidden: false);
+            Touch(0, hold.lane, FingerPhase.Ended);
+            game.Run(1);
+            game.World.Screen.SetFocus(true, isHidden: false);
+            game.RunUntil(Play.isPlaying, limit: 4);
+            game.Run(0.1);
+        }
     }
 
     /// <summary>Also a revival counts down only for somebody who is there.</summary>
@@ -152,9 +168,9 @@ public sealed class FieldTests : IDisposable
         Assert.DoesNotContain(Play.listTouchEffect.Concat(Play.listNoteTargetEffect), marker => marker.Object.Need<SpriteRenderer>().Bounds.Overlaps(word));
     }
 
-    private BoxBase RunToHold(bool isBot = false)
+    private BoxBase RunToHold(GameMode mode = GameMode.FreePlay, bool isBot = false)
     {
-        Begin(GameDriver.Choose("faster-said-the-crow") with { Difficulty = GameDifficulty.hard, IsBotPlay = isBot });
+        Begin(GameDriver.Choose("faster-said-the-crow", mode) with { Difficulty = GameDifficulty.hard, IsBotPlay = isBot });
         BoxBase? hold = null;
         var notes = new List<BoxBase>();
         game.RunUntil(

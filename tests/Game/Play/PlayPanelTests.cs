@@ -201,6 +201,21 @@ public sealed class PlayPanelTests : IDisposable
         Assert.True(HearsLossTune);
     }
 
+    /// <summary>As it refuses every offer. Before the buttons are there it does nothing.</summary>
+    [Fact]
+    public void TheBackKeyRefusesASecondChance()
+    {
+        GoTo(Moment.Loss);
+        game.RunUntil(() => Play.gameUI.gGameOver!.IsActive);
+        PressBack();
+        game.Run(0.5);
+        Assert.True(Play.gameUI.gGameOver!.IsActive);
+        game.Run(2);
+        PressBack();
+        Assert.False(game.Shows("GIVE UP"));
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT, limit: 3);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -223,6 +238,23 @@ public sealed class PlayPanelTests : IDisposable
             PressBack();
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         }
+    }
+
+    [Fact]
+    public void ABreakThatBeginsByItselfWaitsForWhoeverLooksAway()
+    {
+        GameConstants.TIMEPSFR.Set(0);
+        PlayerProgressPrefs.isFreeReplayUsed = true;
+        GoTo(Moment.Song);
+        LoseUntilOffer();
+        Assert.False(game.Shows("TAKE A BREAK"));
+        game.World.Screen.SetFocus(false, isHidden: true);
+        game.Run(10);
+        Assert.True(game.Shows("GIVE UP"));
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.Run(2);
+        Assert.True(game.Shows("GIVE UP"));
+        game.RunUntil(static () => AdsManager.Instance.IsBreakOn, limit: 3);
     }
 
     [Fact]

@@ -76,6 +76,39 @@ public sealed class StageTrickTests : IDisposable
         Assert.Equal((false, 2), (IsShown(word), word.letterIndex));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheTimeForAWordStandsWithItsSong(bool looksAway)
+    {
+        game.Play("faster-said-the-crow");
+        GameController.notDie = true;
+        game.RunUntil(() => Play.ChartTime > 1);
+        var word = TextGameController.ins!;
+        word.dataConfig = [new() { time = 7, percent = 1, listText = ["FAD"] }];
+        word.Play(7);
+        game.Run(4);
+        Turn(isBack: false);
+        game.Run(20);
+        Turn(isBack: true);
+        PressKey(Key.F);
+        TapLetter(word, 'F');
+        Assert.Equal(0, word.letterIndex);
+        game.RunUntil(Play.isPlaying);
+        game.Run(2.5);
+        Assert.True(IsShown(word));
+        game.Run(2);
+        Assert.False(IsShown(word));
+
+        void Turn(bool isBack)
+        {
+            if (looksAway)
+                game.World.Screen.SetFocus(isBack, isHidden: false);
+            else
+                PressKey(Key.Escape);
+        }
+    }
+
     [Fact]
     public void NothingOfItAllocatesWhileTheSongRuns()
     {

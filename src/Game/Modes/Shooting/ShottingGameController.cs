@@ -170,7 +170,7 @@ public sealed class ShottingGameController : GameController
         FollowSight();
         if (hand.IsTriggerHeld)
             FireOn();
-        else if (!IsReturning)
+        else
             ReleaseHeldNotes();
     }
 
@@ -227,7 +227,10 @@ public sealed class ShottingGameController : GameController
     private void ReleaseHeldNotes()
     {
         foreach (var note in heldNotes)
-            TouchEndBox(note);
+        {
+            if (!IsAwaited(note))
+                TouchEndBox(note);
+        }
     }
 
     /// <summary>The gun shoots once, however many notes it hits together, and goes on for as long as one is held.</summary>

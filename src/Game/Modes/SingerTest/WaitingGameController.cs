@@ -27,9 +27,7 @@ public abstract class WaitingGameController : GameController
         for (var i = 0; i < Fingers.Count; i++)
         {
             var finger = Fingers[i];
-            if (finger.IsUp)
-                Release(finger.Index);
-            else if (finger.Phase == FingerPhase.Began && IsPressLine(finger.Point.X, finger.Point.Y))
+            if (finger.Phase == FingerPhase.Began && IsPressLine(finger.Point.X, finger.Point.Y) && !TryGoOn(finger.Index))
                 Play(finger);
         }
         HoldOn();
@@ -83,27 +81,43 @@ public abstract class WaitingGameController : GameController
             JumpTo(note.noteStartTime);
     }
 
+    /// <summary>Whoever comes back after a pause holds on to the same note, with whichever finger.</summary>
+    private bool TryGoOn(int finger)
+    {
+        for (var i = 0; i < holds.Count; i++)
+        {
+            var (before, note) = holds[i];
+            if (!IsAwaited(note) || (before != finger && IsDown(before)))
+                continue;
+            holds[i] = (finger, note);
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>A hold that has come to its end is let go at once: its object may soon be another note.</summary>
     private void HoldOn()
     {
         for (var i = holds.Count - 1; i >= 0; i--)
         {
-            if (holds[i].Note.isTouchEnded)
+            var (finger, note) = holds[i];
+            if (!IsDown(finger) && !IsAwaited(note))
+                TouchEndBox(note);
+            if (note.isTouchEnded)
                 holds.RemoveAt(i);
             else
-                HoldTouchBox(holds[i].Note, holds[i].Finger, default);
+                HoldTouchBox(note, finger, default);
         }
     }
 
-    private void Release(int finger)
+    private bool IsDown(int finger)
     {
-        for (var i = holds.Count - 1; i >= 0; i--)
+        for (var i = 0; i < Fingers.Count; i++)
         {
-            if (holds[i].Finger != finger)
-                continue;
-            TouchEndBox(holds[i].Note);
-            holds.RemoveAt(i);
+            if (Fingers[i].Index == finger && !Fingers[i].IsUp)
+                return true;
         }
+        return false;
     }
 
     /// <param name="lane">Of notes that come together, the one on this lane is the next.</param>

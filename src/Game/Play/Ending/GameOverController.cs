@@ -39,11 +39,7 @@ public sealed class GameOverController : Component
     public void OnClickNextBtn() => Leave(Play.CheckAndShowRevivalPopup);
 
     /// <summary>Refuses a second chance, as it refuses every offer.</summary>
-    public void OnBackKey()
-    {
-        if (answers.Alpha > 0)
-            Leave(Play.gameOver);
-    }
+    public void OnBackKey() => Leave(Play.gameOver);
 
     private void Leave(Action onLeft)
     {

@@ -64,6 +64,13 @@ public sealed class PauseGameUI : Component
             StartRoutine(ReplayRoutine());
     }
 
+    /// <summary>A pause can begin in the very frame that ends the play, and the way out waits in game time.</summary>
+    protected override void OnStep()
+    {
+        if (Play.isSwitchingScene)
+            GiveWay();
+    }
+
     private void Close()
     {
         Clock.Scale = Play.Pace;

@@ -98,7 +98,7 @@ internal static class PlayPanels
         gameOver.breakSign = Paper.BreakSign(next).Object;
         AddPair(answers, (Restart, PillKind.Again, hud.OnBtnReplayClick), (LevelController.ins!.gameMode.Record.ReturnName, PillKind.Back, hud.OnBtnHomeClick));
         gameOver.priceOfHome = AddPriceOfHome(answers);
-        return Finish(card, gameOver, gameOver.OnBackKey, ButtonSoundType.se_bt_ok).Object;
+        return Finish(answers, gameOver, gameOver.OnBackKey).Object;
     }
 
     /// <summary>How far the player came in the song.</summary>
@@ -125,9 +125,10 @@ internal static class PlayPanels
     }
 
     /// <summary>Gives the panel its way back, which is that of one of its buttons, and hides it until it is wanted.</summary>
-    private static T Finish<T>(SceneObject card, T panel, Action onBack, ButtonSoundType sound = ButtonSoundType.se_bt_cancel) where T : Component
+    /// <param name="buttons">What holds them: the key waits with them.</param>
+    private static T Finish<T>(SceneObject buttons, T panel, Action onBack, ButtonSoundType sound = ButtonSoundType.se_bt_cancel) where T : Component
     {
-        panel.Object.Add<BackKey>(key => (key.Pressed, key.Sound) = (onBack, sound));
+        buttons.Add<BackKey>(key => (key.Pressed, key.Sound) = (onBack, sound));
         panel.Object.SetActive(false);
         return panel;
     }

@@ -19,6 +19,9 @@ public partial class BoxBase : PoolItemComponent
     public int boxID;
     public bool isTouched;
 
+    /// <summary>Song time at which it was.</summary>
+    public float touchTime;
+
     /// <summary>The note is being held.</summary>
     public bool canTouchLong;
 
@@ -204,7 +207,7 @@ public partial class BoxBase : PoolItemComponent
         else
             gameController.HandleTouchSuccessNote(this);
         icon.Object.SetActive(false);
-        isTouched = true;
+        (isTouched, touchTime) = (true, gameController.ChartTime);
         if (!gameController.isTwoDuelistMode && !isOpponent && !isRatingShown)
             ShowTouchRating();
         if (IsLongNote())

@@ -21,8 +21,8 @@ public partial class GameController
     /// <summary>No animation of the stage runs that the play must wait for.</summary>
     public bool isAnimationDone;
 
-    /// <summary>The player sees the play and isn't on the way out of it.</summary>
-    public virtual bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene;
+    /// <summary>The player sees the play, no break is about to hide it, and nobody is on the way out.</summary>
+    public virtual bool CanBeStopped => isOnScreen && !isLeaving && !isSwitchingScene && !AdsManager.Instance.IsBreakOn;
 
     /// <summary>The song runs, or is about to: neither lost nor over.</summary>
     public virtual bool IsSongUnderWay => IsCountingDown || gameState is not (GameState.GAME_OVER or GameState.PRE_GAME_OVER);
@@ -153,7 +153,7 @@ public partial class GameController
         gameUI.EndAnimation();
         World.Services.Calm?.Begin();
         gameState = GameState.PLAYING;
-        returnEnd = ChartTime + ReturnSeconds;
+        returnTime = ChartTime;
         musicController.PlayMusic();
         TakenBoosts.BeginSong();
         SpawnLuckyStarBoost();

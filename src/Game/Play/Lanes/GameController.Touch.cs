@@ -15,13 +15,15 @@ public partial class GameController
     /// <summary>The notes that were hit or held at the last moment at which somebody's fingers were read.</summary>
     protected readonly List<BoxBase> heldNotes = [];
 
-    /// <summary>Seconds of the song after a countdown for which fingers may come back to the notes that they held before it.</summary>
+    /// <summary>Seconds of the song in which fingers may come back after a pause.</summary>
     private const float ReturnSeconds = 0.5f;
 
     private readonly TouchReader touches;
     private readonly List<BoxBase> reached = [];
     private readonly List<BoxBase> touchedNow = [];
-    private float returnEnd;
+
+    /// <summary>Song time at which the last countdown was over.</summary>
+    private float returnTime;
 
     public Camera mainCamera = null!;
 
@@ -30,9 +32,6 @@ public partial class GameController
 
     /// <summary>Raised after every miss and every press beside.</summary>
     public event BoxEventHandler? onMissOrWrongTapBox;
-
-    /// <summary>The song has just gone on: held notes wait for their fingers.</summary>
-    protected bool IsReturning => ChartTime < returnEnd;
 
     /// <summary>The fingers at the moment that is being played: those that were there, then the one that came or went.</summary>
     protected IReadOnlyList<PlayFinger> Fingers => touches.Fingers;
@@ -164,7 +163,7 @@ public partial class GameController
                 touchedNow.Add(partner);
             }
         }
-        else if (IsReturning)
+        else
         {
             Hold(finger);
         }
@@ -185,6 +184,9 @@ public partial class GameController
         }
     }
 
+    /// <summary>Held before a pause that is just over, the note waits for its finger.</summary>
+    protected bool IsAwaited(BoxBase note) => note.touchTime <= returnTime && ChartTime < returnTime + ReturnSeconds;
+
     /// <summary>Ends the touch of every note on which no finger rests any more; who lifts one leaves the others' holds alone.</summary>
     private void ReleaseForsakenNotes()
     {
@@ -192,7 +194,7 @@ public partial class GameController
         {
             if (!note.IsAlive() || touchedNow.Contains(note))
                 continue;
-            if (IsReturning)
+            if (IsAwaited(note))
                 touchedNow.Add(note);
             else
                 TouchEndBox(note);

@@ -64,6 +64,9 @@ public sealed class TextGameController : Component
     /// <summary>A word is on the screen.</summary>
     public bool IsRunning => Panel.ActiveSelf;
 
+    /// <summary>It stands with its song: neither time nor letters count.</summary>
+    private static bool IsStanding => GameController.THIS is { } play && !play.isPlaying();
+
     /// <param name="maxTime">Words that need more seconds are left out.</param>
     public void Play(int maxTime)
     {
@@ -108,7 +111,7 @@ public sealed class TextGameController : Component
     [HookCall]
     public void OnTapSpriteDown(OnTapSprite sprite)
     {
-        if (!IsRunning || letterIndex >= currentText.Length)
+        if (!IsRunning || IsStanding || letterIndex >= currentText.Length)
             return;
         if (IsNextLetter(sprite.Object.Get<Text>()))
         {
@@ -140,11 +143,11 @@ public sealed class TextGameController : Component
     {
         if (!IsRunning)
             return;
-        // The time for a word stands with its song.
-        if (GameController.THIS is { gameState: not (GameState.PLAYING or GameState.PRE_GAME_OVER) })
+        if (IsStanding)
+        {
             timeCountDown.Hold();
-        if (Clock.Scale <= 0)
             return;
+        }
         foreach (var letter in currentText)
         {
             if (!char.IsAscii(letter) || !World.Input.WasPressed(KeyOf(letter)))

@@ -69,8 +69,6 @@ public abstract partial class SceneController : Component
         if (isSwitchingScene)
             yield break;
         isSwitchingScene = true;
-        // A pause can begin in the very frame that ends the play, and what follows waits in game time.
-        Clock.Scale = 1;
         while (TryGoOn(way))
             yield return way.Current;
     }

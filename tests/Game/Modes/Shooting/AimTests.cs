@@ -89,6 +89,28 @@ public sealed class AimTests : IDisposable
     }
 
     [Fact]
+    public void AHeldNoteWaitsForItsShooterAfterAPause()
+    {
+        Begin((1, 2));
+        var note = game.World.Find<BoxBase>()!;
+        Point(FingerPhase.Moved, 1);
+        At(0, FingerPhase.Began, 1);
+        game.Run(0.1);
+        game.World.Screen.SetFocus(hasFocus: false, isHidden: false);
+        Point(FingerPhase.Ended, 1);
+        game.Run(0.1);
+        game.World.Screen.SetFocus(hasFocus: true, isHidden: false);
+        game.RunUntil(play.isPlaying);
+        game.Run(0.2);
+        Point(FingerPhase.Began, 1);
+        game.Run(0.5);
+        Assert.True(note.isTouched && !note.isTouchEnded);
+        Point(FingerPhase.Ended, 1);
+        game.Run(0.1);
+        Assert.True(note.isTouchEnded);
+    }
+
+    [Fact]
     public void ALuckyStarWantsAPressOfItsOwnInItsLane()
     {
         Begin((0, 0));
