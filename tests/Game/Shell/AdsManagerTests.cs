@@ -116,6 +116,7 @@ public sealed class AdsManagerTests : IDisposable
     [InlineData(GameMode.Challenge, false)]
     [InlineData(GameMode.Food, false)]
     [InlineData(GameMode.TwoDuelist, false)]
+    [InlineData(GameMode.FreePlayNoteUpLandscape, false)]
     public void ABannerStaysOnlyWhereAPlayHasRoomForIt(GameMode mode, bool hasRoom)
     {
         Network.OffersAll = true;

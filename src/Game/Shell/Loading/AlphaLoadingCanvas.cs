@@ -9,8 +9,7 @@ internal static class AlphaLoadingCanvas
     public static AlphaLoading Make()
     {
         var canvas = Canvas.Make("AlphaLoadingCanvas", CanvasOrder.AlphaLoading);
-        World.Current.Scenes.Keep(canvas);
-        var group = canvas.Add<WidgetGroup>();
+        var group = canvas.Add<WidgetGroup>(static group => group.Alpha = 0);
         Paper.Shade(canvas, 0.75f);
         var text = Paper.Title(canvas, "", 96);
         text.Rect.Size = new Vector2(900, 200);
