@@ -75,6 +75,21 @@ public sealed class SongSelectTests
     }
 
     [Fact]
+    public void AStageThatArrivesOnTheWayBackLiftsNoCurtain()
+    {
+        using var game = OpenList(static () => Level.GetSong("last-lamp-out")!.SetUnlocked());
+        var place = List.listSongs.FindIndex(static song => song.id == "last-lamp-out");
+        List.scroller.JumpTo(place);
+        Row(place).Play();
+        game.Press("left");
+        game.Run(0.7);
+        Assert.True(SceneLoading.Instance.IsAwaited);
+        game.RunUntil(static () => SceneController.ins is ModeSelectController);
+        game.Run(0.5);
+        Assert.False(SceneLoading.Instance.bg.ActiveSelf);
+    }
+
+    [Fact]
     public void ASearchAskedForByAnotherScreenIsMadeOnce()
     {
         using var game = new GameDriver();

@@ -56,11 +56,16 @@ public partial class SongUI
             action();
     }
 
-    protected void TryStartSong(Song wanted, SongChoice choice) => NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(() =>
+    protected void TryStartSong(Song wanted, SongChoice choice)
     {
-        LevelController.ins!.ChosenDifficulty = choice.Difficulty;
-        LaunchSong(wanted, choice);
-    }));
+        NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(Start));
+
+        void Start()
+        {
+            LevelController.ins!.ChosenDifficulty = choice.Difficulty;
+            LaunchSong(wanted, choice);
+        }
+    }
 
     /// <summary>Starts the play with what the row's selectors said.</summary>
     protected virtual void LaunchSong(Song wanted, SongChoice choice) =>

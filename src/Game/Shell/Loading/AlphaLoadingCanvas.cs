@@ -9,6 +9,7 @@ internal static class AlphaLoadingCanvas
     public static AlphaLoading Make()
     {
         var canvas = Canvas.Make("AlphaLoadingCanvas", CanvasOrder.AlphaLoading);
+        // Whoever ends an overlay that has gone with its scene makes this one, and must not let it flash up.
         var group = canvas.Add<WidgetGroup>(static group => group.Alpha = 0);
         Paper.Shade(canvas, 0.75f);
         var text = Paper.Title(canvas, "", 96);
