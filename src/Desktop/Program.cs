@@ -3,7 +3,6 @@ using Quadrille.Engine;
 using Quadrille.Game;
 using Quadrille.Game.Data;
 using Quadrille.Game.Menus.Commands;
-using Quadrille.Game.Shell.Scenes;
 
 namespace Quadrille.Desktop;
 
@@ -74,8 +73,6 @@ internal static class Program
     /// <summary>Goes to the scene or the song that was asked for, or to the game's own beginning.</summary>
     private static void Begin(World world, StartOptions options)
     {
-        if (options.Mode is { Record.IsBuilt: false } missing)
-            throw new StartException($"There is no {missing} yet. There are: {string.Join(", ", Enum.GetValues<GameMode>().Where(static mode => mode.Record.IsBuilt))}");
         if (options.Song is { } song)
         {
             if (!GameSetup.TryStartSong(song, options.Mode ?? GameMode.FreePlay, options.Difficulty, options.IsBot))

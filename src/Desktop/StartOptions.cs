@@ -12,6 +12,9 @@ internal sealed class StartOptions
     private bool hasScene;
     private bool hasDifficulty;
 
+    /// <summary>What a player is told whose line makes no sense.</summary>
+    private string refusal = Usage;
+
     /// <summary>The scene to begin with, for whoever works on it.</summary>
     public string Scene { get; private set; } = SceneTable.First;
 
@@ -46,7 +49,7 @@ internal sealed class StartOptions
         while (isRight && waiting.TryDequeue(out var name))
             isRight = options.TryTake(name, waiting);
         isRight &= options.MakesSense();
-        problem = isRight ? null : Usage;
+        problem = isRight ? null : options.refusal;
         return isRight;
     }
 
@@ -86,6 +89,9 @@ internal sealed class StartOptions
             case "--mode" when Enum.TryParse<GameMode>(value, ignoreCase: true, out var mode) && Enum.IsDefined(mode):
                 Mode = mode;
                 return true;
+            case "--mode":
+                refusal = $"There is no mode \"{value}\". There are: {string.Join(", ", Enum.GetNames<GameMode>())}";
+                return false;
             case "--difficulty" when Enum.TryParse<GameDifficulty>(value, ignoreCase: true, out var difficulty) && Enum.IsDefined(difficulty):
                 Difficulty = difficulty;
                 return hasDifficulty = true;

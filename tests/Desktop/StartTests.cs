@@ -23,6 +23,13 @@ public class StartTests
     public void WhatMakesNoSenseIsRefused(string line, bool isRight) =>
         Assert.Equal(isRight, StartOptions.TryParse(line.Split(' '), out _, out _));
 
+    [Fact]
+    public void WhoeverNamesAModeThatIsNotThereIsToldWhichAre()
+    {
+        StartOptions.TryParse(["--mode", "bounce"], out _, out var problem);
+        Assert.Contains(nameof(GameMode.BounderFreePlay), problem);
+    }
+
     /// <summary>Without a screen the program ends by itself once it has looked for the saved game.</summary>
     [Fact, Trait("Category", "Window")]
     public void AHomeFolderThatCannotBeMadeIsTold()

@@ -1,7 +1,10 @@
 using System.Diagnostics;
+using Quadrille.Engine;
 using Quadrille.Fairground;
 using Quadrille.Game;
+using Quadrille.Tests.Content;
 using Quadrille.Tests.Engine.Sound;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -84,6 +87,43 @@ public sealed class OwnMusicTests : IDisposable
         game.World.Enter();
         converter.OnBackButtonClicked();
         game.RunUntil(() => game.Scene == SceneController.SCENE_MODE_SELECT);
+    }
+
+    /// <summary>A long song takes longer to look through than the way back.</summary>
+    [Fact]
+    public void WhoeverGoesBackMeanwhileFindsAFairThatCanBePressed()
+    {
+        // Only beside a window does the game read while it goes on.
+        using var world = new World(new WorldOptions { ContentFolder = ContentFolder.Path, HasWindow = true, FaultsThrow = true });
+        using var isLookedThrough = new ManualResetEventSlim();
+        GameSetup.Prepare(world);
+        GameSetup.Begin(world);
+        GameSetup.StartOwnMusic("nothing");
+        Await(() => world.Find<RhythmDataConverter>() != null);
+        var isOpened = false;
+        world.Find<RhythmDataConverter>()!.AnalyzeClip(AudioClip.Open("a long song", Open, world.Log)!);
+        world.Input.FeedKey(Key.Escape, isDown: true, 0);
+        Await(() => world.Scenes.ActiveName == SceneController.SCENE_MODE_SELECT && !SceneLoading.Instance.bg.ActiveSelf);
+        Assert.True(RandomPlayer.IsInReach(world.FindAll<Button>().Find(static button => button.Object.Name == "FREE PLAY")!));
+        isLookedThrough.Set();
+
+        Stream Open()
+        {
+            if (isOpened)
+                isLookedThrough.Wait();
+            isOpened = true;
+            return new MemoryStream(OnsetFinderTests.MakeStrokes(seconds: 10, gap: 0.5, hum: 0));
+        }
+
+        void Await(Func<bool> condition)
+        {
+            for (var watch = Stopwatch.StartNew(); !condition(); Thread.Yield())
+            {
+                Assert.True(watch.Elapsed.TotalSeconds < 30, $"Still waiting in \"{world.Scenes.ActiveName}\".");
+                world.Content.PicturesAhead.Clear();
+                world.Step(1 / 60.0);
+            }
+        }
     }
 
     [Fact]

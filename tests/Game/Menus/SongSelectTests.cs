@@ -50,6 +50,45 @@ public sealed class SongSelectTests
         Assert.Equal(SceneController.SCENE_MODE_SELECT, game.Scene);
     }
 
+    /// <summary>Its stage has to be fetched, and by the time it is there the row is gone or shows another song.</summary>
+    [Theory]
+    [InlineData("the window is made lower")]
+    [InlineData("the list moves on")]
+    public void AStartedSongNeedsNoRow(string meanwhile)
+    {
+        using var game = OpenList(static () => Level.GetSong("last-lamp-out")!.SetUnlocked());
+        var place = List.listSongs.FindIndex(static song => song.id == "last-lamp-out");
+        game.World.Screen.Resize(540, 1260);
+        game.Run(0.1);
+        List.scroller.JumpTo(place);
+        game.Run(0.1);
+        Row(place).selectMode.NextMode();
+        Row(place).Play();
+        if (meanwhile == "the list moves on")
+            List.scroller.JumpTo(0);
+        else
+            game.World.Screen.Resize(540, 960);
+        game.Run(0.1);
+        Assert.Null(List.scroller.FindRow(place));
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal(("last-lamp-out", GameDifficulty.hard), (Level.GetCurrentSong().id, Level.gameDifficultMode));
+    }
+
+    [Fact]
+    public void AStageThatArrivesOnTheWayBackLiftsNoCurtain()
+    {
+        using var game = OpenList(static () => Level.GetSong("last-lamp-out")!.SetUnlocked());
+        var place = List.listSongs.FindIndex(static song => song.id == "last-lamp-out");
+        List.scroller.JumpTo(place);
+        Row(place).Play();
+        game.Press("left");
+        game.Run(0.7);
+        Assert.True(SceneLoading.Instance.IsAwaited);
+        game.RunUntil(static () => SceneController.ins is ModeSelectController);
+        game.Run(0.5);
+        Assert.False(SceneLoading.Instance.bg.ActiveSelf);
+    }
+
     [Fact]
     public void ASearchAskedForByAnotherScreenIsMadeOnce()
     {

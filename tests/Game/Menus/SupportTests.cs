@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Content;
 using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
@@ -9,8 +10,11 @@ public sealed class SupportTests : IDisposable
 
     public void Dispose() => online.Dispose();
 
-    [Fact]
-    public void WhatAPlayerTellsIsSentOnce()
+    /// <summary>The answer closes the form, but takes nothing that was written since.</summary>
+    [Theory]
+    [InlineData("", "")]
+    [InlineData(" And crows!", "More moths! And crows!")]
+    public void WhatAPlayerTellsIsSentOnce(string writtenSince, string left)
     {
         online.Game.GoTo(SceneController.SCENE_HOME);
         online.Game.Run(0.5);
@@ -19,9 +23,64 @@ public sealed class SupportTests : IDisposable
         (form.emailInput.Content, form.feedbackInput.Content) = ("zoe@example.com", "More moths!");
         online.Game.Press("SEND");
         Assert.False(online.Game.Shows("SEND"), "It can be pressed again before the answer has come.");
-        online.Await(() => !form.container.ActiveSelf);
+        form.feedbackInput.Content += writtenSince;
+        online.Await(() => form.sendButton.Interactable);
         Assert.Single(online.Server.Questions, static question => question.Path == "/supporter/feedback");
-        Assert.Equal(("", true), (form.feedbackInput.Content, form.sendButton.Interactable));
+        Assert.Equal((left, left.Length > 0), (form.feedbackInput.Content, form.container.ActiveSelf));
+    }
+
+    /// <summary>What the service knows of a player can be long in coming.</summary>
+    [Fact]
+    public void AFormOpensOnlyForWhoeverStillWaits()
+    {
+        online.Game.GoTo(SceneController.SCENE_HOME);
+        online.Game.Run(0.5);
+        online.Game.Press("Tell us");
+        online.Game.Press("FEEDBACK");
+        var screen = online.Game.World.Find<CustomerSupportController>()!;
+        screen.Close();
+        online.Await(() => online.Server.Questions.Any(static question => question.Path.StartsWith("/supporter", StringComparison.Ordinal)));
+        online.Game.Run(2);
+        Assert.False(screen.submitFeedbackUI.container.ActiveSelf);
+        Assert.Empty(online.Game.World.FindAll<AlphaLoading>());
+    }
+
+    [Fact]
+    public void AFormKeepsATypedAddress()
+    {
+        online.Game.GoTo(SceneController.SCENE_HOME);
+        var form = online.Game.World.Find<SubmitEmailUI>()!;
+        var known = new GetUserInformationResponse { email = "zoe@example.com" };
+        form.Show(known);
+        Assert.Equal("zoe@example.com", form.emailInput.Content);
+        form.emailInput.Content = "zoe@example.org";
+        form.Hide();
+        form.Show(known);
+        Assert.Equal("zoe@example.org", form.emailInput.Content);
+    }
+
+    /// <summary>The player looks through banners faster than their pictures come.</summary>
+    [Fact]
+    public void ALatePictureLeavesTheNextOneInItsPlace()
+    {
+        using var goesOn = new ManualResetEventSlim();
+        var count = 0;
+        ImageLoader loader = null!;
+        new SceneObject("banner").Add<Image>(image => loader = image.Object.Add<ImageLoader>(made => made.rawImage = image));
+        online.Server.Spoils = _ =>
+        {
+            if (Interlocked.Increment(ref count) == 1)
+                goesOn.Wait(10_000);
+            return File.ReadAllBytes(Path.Combine(ContentFolder.Path, "../docs/title.png"));
+        };
+        loader.LoadFromUrlWithoutCache(online.Server.Address + "/check");
+        online.Await(() => count == 1);
+        loader.LoadFromUrlWithoutCache(online.Server.Address + "/country/json");
+        online.Await(() => loader.Object.ActiveSelf);
+        var shown = loader.rawImage.Sprite;
+        goesOn.Set();
+        online.Await(() => online.Game.World.Find<RoutinerInstance>() == null);
+        Assert.Equal(shown, loader.rawImage.Sprite);
     }
 
     [Fact]

@@ -110,12 +110,13 @@ public sealed class AdsManagerTests : IDisposable
         }
     }
 
-    /// <summary>Those who have played enough keep it during a song, but not over promises, dishes or a second player.</summary>
+    /// <summary>Those who have played enough keep it during a song, but not over promises, dishes or a second player, nor on a wide stage.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, true)]
     [InlineData(GameMode.Challenge, false)]
     [InlineData(GameMode.Food, false)]
     [InlineData(GameMode.TwoDuelist, false)]
+    [InlineData(GameMode.FreePlayNoteUpLandscape, false)]
     public void ABannerStaysOnlyWhereAPlayHasRoomForIt(GameMode mode, bool hasRoom)
     {
         Network.OffersAll = true;

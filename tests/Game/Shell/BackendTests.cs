@@ -115,6 +115,32 @@ public sealed class BackendTests : IDisposable
         Assert.Equal(goal == SceneController.SCENE_GAME, menu.isModeChosen);
     }
 
+    /// <summary>While the game looks for a network, the boards are one press away.</summary>
+    [Fact]
+    public void WhoeverGoesOnBeforeTheNetworkAnswersStaysThere()
+    {
+        GameConstants.CHECK_NETWORK_BEFORE_PLAY.Set(true);
+        RepositoryHub.Instance.PlayerInfoRepository.SetPlayerName("Zoe");
+        Game.GoTo(SceneController.SCENE_MODE_SELECT);
+        Game.Run(0.5);
+        Game.Press("STORY");
+        Game.Run(0.5);
+        using var isAnswering = new ManualResetEventSlim();
+        Server.Spoils = answer =>
+        {
+            isAnswering.Wait(10_000);
+            return answer;
+        };
+        Game.Press("START");
+        Game.Press("podium");
+        Game.RunUntil(() => Game.Scene == SceneController.SCENE_LEADERBOARD);
+        isAnswering.Set();
+        online.Await(static () => SceneController.ins is LeaderboardController { coming.ActiveSelf: false });
+        Game.Run(3);
+        Assert.Equal(SceneController.SCENE_LEADERBOARD, Game.Scene);
+        Faults.None(Game.Errors);
+    }
+
     [Fact]
     public void AKeptListOfBannersCountsForItsOwnServerOnly()
     {

@@ -56,6 +56,27 @@ public class OverlayTests
         Assert.Equal(0, AlphaLoading.Instance.percent);
     }
 
+    [Theory]
+    [InlineData("curtain")]
+    [InlineData("break")]
+    public void AMessageWaitsUntilItCanBeSeen(string cover)
+    {
+        using var game = new GameDriver();
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        game.Run(1);
+        if (cover == "curtain")
+            SceneLoading.Instance.StartLoading();
+        else
+            AdsManager.Instance.ShowRewardedAd(null, null, null);
+        game.Run(0.1);
+        ToastManager.Instance!.showToast("one");
+        game.Run(4);
+        SceneLoading.Instance.EndLoading();
+        game.RunUntil(static () => !SceneLoading.Instance.bg.ActiveSelf && !AdsManager.Instance.IsBreakOn);
+        game.Run(0.5);
+        Assert.Equal(1, game.World.Find<Toast>()?.group.Alpha);
+    }
+
     [Fact]
     public void TheBackKeyIsHeardByWhatLiesOnTopOnly()
     {

@@ -16,9 +16,6 @@ public sealed class SelectGameNoteDirection : Component
     private Song song = null!;
     [NotCopied] private readonly BreakOffer breakOffer = new();
 
-    /// <summary>The songs of a mode can be played with rising notes, too.</summary>
-    public static bool IsOffered(GameMode mode) => mode.RisingMode is { Record.IsBuilt: true };
-
     /// <summary>Shows what a song offers, and the choice that was made for it.</summary>
     public void Init(Song shown, NoteDirection chosen)
     {

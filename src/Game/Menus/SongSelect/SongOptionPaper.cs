@@ -20,7 +20,7 @@ internal static class SongOptionPaper
         AddSides(AddLine(box, "Sing as"), popup);
         popup.selectMode = SelectMode.Build(AddLine(box, "Difficulty"));
         PlaceRight(popup.selectMode.Object, 440, 100);
-        if (SelectGameNoteDirection.IsOffered(mode))
+        if (mode.RisingMode != null)
             popup.noteUp = AddSwitch(AddLine(box, "Rising notes"));
         AddStarts(box, popup);
         if (BoostItemUI.IsAvailable())

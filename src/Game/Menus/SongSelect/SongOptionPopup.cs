@@ -12,7 +12,7 @@ public sealed class SongOptionPopup : Component
     public SideChoice character1 = null!;
     public SideChoice character2 = null!;
 
-    /// <summary>None while there are no plays with rising notes.</summary>
+    /// <summary>None where no notes rise.</summary>
     public Toggle? noteUp;
     public SelectMode selectMode = null!;
 

@@ -114,7 +114,7 @@ public static class SongRowPaper
     {
         row.swapCharacterSelect = AddSides(open);
         row.selectMode = SelectMode.Build(open);
-        var isRisingOffered = SelectGameNoteDirection.IsOffered(row.gameMode);
+        var isRisingOffered = row.gameMode.RisingMode != null;
         if (isRisingOffered)
             row.selectGameNoteDirection = AddDirections(open);
         row.selectMode.Object.Rect.Place(Vector2.Zero, new(isRisingOffered ? 426 : 536, StripMiddle), new(isRisingOffered ? 372 : 500, 84));

@@ -9,8 +9,8 @@ public partial class SongUI
     /// <summary>What the play button does.</summary>
     public void Play()
     {
-        if (song is { } wanted)
-            EnsureSongDownloaded(wanted, () => TryStartSong(wanted));
+        if ((song, Choice) is ({ } wanted, var choice))
+            EnsureSongDownloaded(wanted, () => TryStartSong(wanted, choice));
     }
 
     /// <summary>Goes on once the song is there, if the player still is, too; one that doesn't come is told to the player.</summary>
@@ -19,7 +19,7 @@ public partial class SongUI
         if (wanted.isIncludeInBuild)
             onReady();
         else
-            // Not on the row: one that goes out of sight would leave the player behind the overlay.
+            // Not on the row, which may go out of sight: the player would stay behind the overlay.
             SceneController.ins!.StartRoutine(Download(wanted, onReady));
     }
 
@@ -40,6 +40,9 @@ public partial class SongUI
         var packs = AssetDeliveryDownload.Instance!;
         SceneLoading.Instance.StartLoading();
         yield return packs.CheckAndDownloadMap(wanted);
+        // The curtain may belong to a way out by now.
+        if (SceneController.ins is { isSwitchingScene: true })
+            yield break;
         SceneLoading.Instance.EndLoading();
         if (packs.IsLoaded(wanted))
             GoOnHere(onReady);
@@ -53,13 +56,18 @@ public partial class SongUI
             action();
     }
 
-    protected void TryStartSong(Song wanted) => NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(() => LaunchSong(wanted)));
-
-    /// <summary>Starts the play with what the row's selectors say.</summary>
-    protected virtual void LaunchSong(Song wanted) => GoOn(new PlayChoice(wanted)
+    protected void TryStartSong(Song wanted, SongChoice choice)
     {
-        Mode = PlayedMode,
-        Difficulty = selectMode.Keep(),
-        IsSwapped = Choice.IsSwapped,
-    });
+        NetworkConnectionStatus.GoOnIfConnected(() => GoOnHere(Start));
+
+        void Start()
+        {
+            LevelController.ins!.ChosenDifficulty = choice.Difficulty;
+            LaunchSong(wanted, choice);
+        }
+    }
+
+    /// <summary>Starts the play with what the row's selectors said.</summary>
+    protected virtual void LaunchSong(Song wanted, SongChoice choice) =>
+        GoOn(new PlayChoice(wanted) { Mode = ModeFor(choice), Difficulty = choice.Difficulty, IsSwapped = choice.IsSwapped });
 }

@@ -18,8 +18,8 @@ public partial class SongUI
     /// <summary>Offers a break, which counts towards opening the song and plays it once.</summary>
     public void viewAdsToUnlock()
     {
-        if (song is { } wanted)
-            EnsureSongDownloaded(wanted, () => breakOffer.Make(() => OnUnlockAdWatched(wanted)));
+        if ((song, Choice) is ({ } wanted, var choice))
+            EnsureSongDownloaded(wanted, () => breakOffer.Make(() => OnUnlockAdWatched(wanted, choice)));
     }
 
     protected virtual void CountBreak(Song wanted) => SongUnlock.CountBreak(gameMode, wanted);
@@ -30,12 +30,12 @@ public partial class SongUI
             ShowOpening();
     }
 
-    private void OnUnlockAdWatched(Song wanted)
+    private void OnUnlockAdWatched(Song wanted, SongChoice choice)
     {
         CountBreak(wanted);
         if (song == wanted)
             ShowOpening();
-        TryStartSong(wanted);
+        TryStartSong(wanted, choice);
     }
 
     /// <summary>What the song offers takes the place of its price, so a second press on the price must not reach it.</summary>

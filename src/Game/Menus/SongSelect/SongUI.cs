@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Menus.SongSelect;
 
 /// <summary>One song of a list: what it is, how it is opened, and how it will be played. Other modes derive their rows from it.</summary>
-/// <remarks>The list uses rows again: whatever ends later than the press it began with must keep the song of that press.</remarks>
+/// <remarks>The list uses rows again: whatever ends later than the press it began with must keep the song and the choice of that press.</remarks>
 public partial class SongUI : Component
 {
     public Text songNameTxt = null!;
@@ -29,7 +29,7 @@ public partial class SongUI : Component
     public SelectMode selectMode = null!;
     public SwapCharacterSelect swapCharacterSelect = null!;
 
-    /// <summary>None while there are no plays with rising notes.</summary>
+    /// <summary>None where no notes rise.</summary>
     public SelectGameNoteDirection? selectGameNoteDirection;
 
     /// <summary>The mode that is played from here, and whose favourite songs the row shows and changes.</summary>
@@ -45,7 +45,7 @@ public partial class SongUI : Component
     protected SongChoice Choice => new(
         selectMode.currentDifficultMode, swapCharacterSelect.isSwapCharacter, selectGameNoteDirection?.noteDirection ?? NoteDirection.UP_TO_DOWN);
 
-    private GameMode PlayedMode => Choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode;
+    private GameMode ModeFor(SongChoice choice) => choice.Direction == NoteDirection.DOWN_TO_UP ? gameMode.RisingMode!.Value : gameMode;
 
     /// <param name="number">Place in the list, from 1.</param>
     public void SetInfo(int number, Song shown)
@@ -99,7 +99,7 @@ public partial class SongUI : Component
     }
 
     /// <summary>The best score of what the row is set to: rising notes have one of their own.</summary>
-    protected virtual void ShowScore() => highScore.RefreshInfo(PlayedMode, songID);
+    protected virtual void ShowScore() => highScore.RefreshInfo(ModeFor(Choice), songID);
 
     protected override void OnCreate()
     {

@@ -5,7 +5,6 @@ namespace Quadrille.Game.Menus.Support;
 /// <summary>A form that asks for an e-mail address. It keeps what was written while it is hidden.</summary>
 public abstract class SupportForm : Component
 {
-    protected const string Thanks = "Sent. Thank you!";
     protected const string Refusal = "It couldn't be sent. Please try again.";
 
     public SceneObject container = null!;
@@ -41,11 +40,16 @@ public abstract class SupportForm : Component
 
     protected void Refuse() => EndSending(Refusal);
 
-    protected void Finish()
+    /// <summary>Closes the form, unless the player has written on since.</summary>
+    /// <param name="sent">What the field held then.</param>
+    /// <returns>Whether it has closed.</returns>
+    protected bool Finish(TextField field, string sent)
     {
-        EndSending(Thanks);
-        if (this.IsAlive())
-            Hide();
+        EndSending("Sent. Thank you!");
+        if (!this.IsAlive() || field.Content != sent)
+            return false;
+        Hide();
+        return true;
     }
 
     protected static void Say(string message) => ToastManager.Instance?.showToast(message);
@@ -71,14 +75,15 @@ public sealed class SubmitEmailUI : SupportForm
             Say("We have this address already.");
             return;
         }
+        var request = new FollowUsRequest { email = emailInput.Content };
         sendButton.Interactable = false;
-        ApplicationClient.Instance.SupporterClient.FollowUs(new FollowUsRequest { email = emailInput.Content }, OnFollowUsAnswer, Refuse);
+        ApplicationClient.Instance.SupporterClient.FollowUs(request, answer => OnFollowUsAnswer(answer, request.email), Refuse);
     }
 
-    private void OnFollowUsAnswer(FollowUsResponse answer)
+    private void OnFollowUsAnswer(FollowUsResponse answer, string sent)
     {
         if (answer.success)
-            Finish();
+            Finish(emailInput, sent);
         else
             Refuse();
     }
@@ -106,20 +111,11 @@ public sealed class SubmitFeedbackUI : SupportForm
         ApplicationClient.Instance.SupporterClient.SendFeedback(new SendFeedbackRequest { feedback = feedback }, answer => OnSendFeedbackAnswer(answer, feedback.content), Refuse);
     }
 
-    /// <param name="sent">The player may have written on since.</param>
     private void OnSendFeedbackAnswer(SendFeedbackResponse answer, string sent)
     {
         if (!answer.success)
-        {
             EndSending(answer.message ?? Refusal);
-            return;
-        }
-        if (!this.IsAlive() || feedbackInput.Content != sent)
-        {
-            EndSending(Thanks);
-            return;
-        }
-        feedbackInput.Content = "";
-        Finish();
+        else if (Finish(feedbackInput, sent))
+            feedbackInput.Content = "";
     }
 }

@@ -21,8 +21,8 @@ public sealed class CharacterTestSongUI : SongUI
         unlockGroup.Find("options")?.SetActive(false);
     }
 
-    protected override void LaunchSong(Song wanted) =>
-        Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = selectMode.Keep() });
+    protected override void LaunchSong(Song wanted, SongChoice choice) =>
+        Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = choice.Difficulty });
 
     protected override void CountBreak(Song wanted) => SongUnlock.CountBreak(wanted, $"CharacterTest:WatchAds:{singerId}:{wanted.id}");
 }

@@ -14,5 +14,5 @@ public sealed class CharacterTestSongUIV2 : SongUI
         line.Rect.Place(new(0.5f, 0), new(0, 67), new(900, 60));
     }
 
-    protected override void LaunchSong(Song wanted) => Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = GameDifficulty.hard });
+    protected override void LaunchSong(Song wanted, SongChoice choice) => Launch(new PlayChoice(wanted) { Mode = gameMode, Difficulty = GameDifficulty.hard });
 }

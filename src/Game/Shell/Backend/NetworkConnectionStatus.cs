@@ -33,8 +33,12 @@ public sealed class NetworkConnectionStatus : Component
             goOn();
             return;
         }
+        var asking = SceneController.ins;
         status.checkNetwork(isThere =>
         {
+            // Whoever has gone on meanwhile wants nothing here any more.
+            if (SceneController.ins != asking || asking is { isSwitchingScene: true })
+                return;
             if (isThere)
             {
                 goOn();

@@ -4,6 +4,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Shell.Loading;
 
 /// <summary>The light overlay over short waits. It lives from its first use to its end; the next use makes another.</summary>
+/// <remarks>It belongs to the scene in which somebody waits behind it: whoever leaves that scene takes both along.</remarks>
 public sealed class AlphaLoading : LoadingOverlay
 {
     /// <summary>Seconds after which it closes by itself.</summary>
@@ -13,7 +14,6 @@ public sealed class AlphaLoading : LoadingOverlay
     public WidgetGroup bg = null!;
 
     private float shownTime;
-    private double sceneStart;
     private Tween fade;
     private Routine? ending;
 
@@ -33,7 +33,7 @@ public sealed class AlphaLoading : LoadingOverlay
     {
         isCustomText = false;
         WriteText();
-        (shownTime, sceneStart) = (0, Clock.SceneStart);
+        shownTime = 0;
         fade.Kill();
         bg.Alpha = 0;
     }
@@ -58,9 +58,7 @@ public sealed class AlphaLoading : LoadingOverlay
     {
         base.OnStep();
         shownTime += Clock.Delta;
-        // Whoever left while something was waited for took along whoever waited.
-        var isForgotten = Clock.SceneStart > sceneStart;
-        if ((isForgotten || shownTime > maxTimeDestroy) && ending is not { IsRunning: true })
+        if (shownTime > maxTimeDestroy && ending is not { IsRunning: true })
             EndLoading(0.5f);
     }
 

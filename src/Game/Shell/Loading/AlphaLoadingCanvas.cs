@@ -9,8 +9,8 @@ internal static class AlphaLoadingCanvas
     public static AlphaLoading Make()
     {
         var canvas = Canvas.Make("AlphaLoadingCanvas", CanvasOrder.AlphaLoading);
-        World.Current.Scenes.Keep(canvas);
-        var group = canvas.Add<WidgetGroup>();
+        // Whoever ends an overlay that has gone with its scene makes this one, and must not let it flash up.
+        var group = canvas.Add<WidgetGroup>(static group => group.Alpha = 0);
         Paper.Shade(canvas, 0.75f);
         var text = Paper.Title(canvas, "", 96);
         text.Rect.Size = new Vector2(900, 200);

@@ -1,5 +1,3 @@
-using Quadrille.Engine;
-
 namespace Quadrille.Game.Shell.Scenes;
 
 /// <summary>What the player goes through in a mode.</summary>
@@ -233,11 +231,8 @@ public sealed record ModeRecord(ModeKind Kind, string GameScene)
     /// <summary>Takes the stall away from the fair; every other way into the mode stays. None for a stall that always stands.</summary>
     public RemoteFeature? StallSwitch { get; init; }
 
-    /// <summary>Its scenes are there.</summary>
-    public bool IsBuilt => World.Current.Scenes is var scenes && scenes.Has(GameScene) && (ListScene == null || scenes.Has(ListScene));
-
     /// <summary>The fair offers it.</summary>
-    public bool HasStall => IsBuilt && (StallSwitch is not { } feature || RemoteConfig.GetRemoteInt(feature, 1) > 0);
+    public bool HasStall => StallSwitch is not { } feature || RemoteConfig.GetRemoteInt(feature, 1) > 0;
 
     public static ModeRecord Of(GameMode mode) => All[mode];
 

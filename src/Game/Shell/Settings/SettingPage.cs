@@ -3,7 +3,7 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Shell.Settings;
 
 /// <summary>How the settings look: cards of rows, one row for each thing that can be set.</summary>
-/// <remarks>Settings that nothing would follow on this device, or in a mode that the game doesn't have, show no row.</remarks>
+/// <remarks>Settings that nothing would follow on this device show no row.</remarks>
 internal static class SettingPage
 {
     public static void Build(SceneObject canvas, Action close)
@@ -21,22 +21,19 @@ internal static class SettingPage
     private static void Fill(SettingRows rows, SettingController settings)
     {
         var world = settings.World;
-        var hasGun = GameMode.FreePlayShottingGame.Record.IsBuilt;
-        var hasBall = GameMode.BounderFreePlay.Record.IsBuilt;
 
         rows.BeginCard("Sound");
         settings.settingMusic = rows.AddVolume("Menu music", settings.OnBgMusicClick, VolumeSlider.Kind.Music);
         settings.settingSFX = rows.AddVolume(SettingNames.Effects, settings.OnSfxClick, VolumeSlider.Kind.Effects);
-        settings.settingGunSFX = rows.AddSwitch("Shots", settings.OnGunSFXClick, hasGun);
+        settings.settingGunSFX = rows.AddSwitch("Shots", settings.OnGunSFXClick);
 
         rows.BeginCard("Play");
         settings.txtDelayTime = rows.AddSteps("Notes come later by", settings.OnMinusDelayTime, settings.OnAddDelayTime);
         rows.AddHint("Raise it if your hits count as late.");
         settings.settingOpponentNote = rows.AddSwitch("Opponent's notes", settings.OnDisPlayOpNoteClick);
         settings.txtBounderPlayerSensitivity =
-            rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity, hasBall);
-        if (hasBall)
-            rows.AddHint("Raise it to take the ball far with a small move, lower it to aim finely.");
+            rows.AddSteps("Ball follows the finger", settings.OnMinusBounderPlayerSensitivity, settings.OnAddBounderePlayerSensitivity);
+        rows.AddHint("Raise it to take the ball far with a small move, lower it to aim finely.");
         settings.settingVibration = rows.AddSwitch("Vibration", settings.OnVibrationClick, world.Services.Haptics.IsAvailable);
 
         rows.BeginCard("Display");

@@ -2,7 +2,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Settings;
 
-/// <summary>Makes the rows of the settings, card by card. A row that isn't wanted is made but not shown.</summary>
+/// <summary>Makes the rows of the settings, card by card.</summary>
 internal sealed class SettingRows(SceneObject list)
 {
     private const float Width = 1036;
@@ -27,9 +27,11 @@ internal sealed class SettingRows(SceneObject list)
     }
 
     /// <summary>A press anywhere on the row turns the switch over.</summary>
+    /// <param name="isWanted">Otherwise the row is made but not shown.</param>
     public CheckBoxAnimation AddSwitch(string label, Action onClick, bool isWanted = true)
     {
-        var row = AddRow(label, isWanted);
+        var row = AddRow(label);
+        row.SetActive(isWanted);
         var box = row.Child("switch", static holder => holder.Rect.Place(new(1, 0.5f), new(-84, 0), new(168, 100)));
         var sprites = Enumerable.Range(0, SwitchFrames).Select(frame => row.World.Content.GetSprite($"pictures/switch#{frame}")).ToArray();
         var check = box.Add<CheckBoxAnimation>(switched =>
@@ -56,9 +58,9 @@ internal sealed class SettingRows(SceneObject list)
     }
 
     /// <summary>A value between two buttons that lower and raise it.</summary>
-    public Text AddSteps(string label, Action onLess, Action onMore, bool isWanted = true)
+    public Text AddSteps(string label, Action onLess, Action onMore)
     {
-        var row = AddRow(label, isWanted);
+        var row = AddRow(label);
         Paper.RoundButton(row, "minus", onLess).Rect.Place(new(1, 0.5f), new(-350, 0), new(108));
         Paper.RoundButton(row, "plus", onMore).Rect.Place(new(1, 0.5f), new(-54, 0), new(108));
         var value = Paper.Text(row, "", 44, PaperColors.Ink);
@@ -82,11 +84,10 @@ internal sealed class SettingRows(SceneObject list)
         return look.Add<ImageAnimate>(film => (film.spriteList, film.timeChange, film.autoPlay, film.isLoop) = (frames, SwitchFrameSeconds, false, false));
     }
 
-    private SceneObject AddRow(string label, bool isWanted)
+    private SceneObject AddRow(string label)
     {
         var row = card.Child(label);
         row.Rect.Size = new(Width - 2 * Margin, RowHeight);
-        row.SetActive(isWanted);
         var text = Paper.Text(row, label, 44, PaperColors.Ink, TextAlign.Left);
         text.Rect.Fill(0, 0, 0, 0);
         return row;

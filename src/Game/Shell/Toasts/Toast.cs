@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quadrille.Engine;
 
@@ -17,7 +18,9 @@ public sealed class Toast : Component
     /// <summary>Height at which it begins, seen from the middle of the screen.</summary>
     public float startPosition = -400;
 
-    /// <summary>Runs in real time: a message must also come and go while the game stands still.</summary>
+    private static bool IsHidden => SceneLoading.Instance.bg.ActiveSelf || AdsManager.Instance.IsBreakOn;
+
+    /// <summary>What comes behind a curtain or a break waits for its end.</summary>
     public void Show(string message, SceneObjectPool pool, Action? onClose)
     {
         SetText(message);
@@ -25,6 +28,14 @@ public sealed class Toast : Component
         Object.Rect.AnchoredPosition = new Vector2(0, startPosition);
         group.Alpha = 0;
         World.Tweens.Kill(Object);
+        StartRoutine(RiseWhenSeen(pool, onClose));
+    }
+
+    /// <summary>Runs in real time: a message must also come and go while the game stands still.</summary>
+    private IEnumerator RiseWhenSeen(SceneObjectPool pool, Action? onClose)
+    {
+        while (IsHidden)
+            yield return null;
         World.Tweens.Sequence(Object).SetRealTime()
             .Append(Object.Rect.AnchorMoveYTo(startPosition + Rise, Seconds))
             .Insert(0, group.FadeTo(1, FadeSeconds))

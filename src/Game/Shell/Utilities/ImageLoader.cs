@@ -8,18 +8,19 @@ public sealed class ImageLoader : Component
 {
     public Image rawImage = null!;
 
-    /// <summary>The address that was asked for last: an earlier picture may come later.</summary>
+    /// <summary>The address that was asked for last. The picture of an earlier one may come later.</summary>
     private string wanted = "";
 
     /// <summary>Shows the kept picture at once; only the first time it is fetched.</summary>
     public void LoadFromUrl(string imageUrl, string localFilePath)
     {
+        wanted = imageUrl;
         if (imageUrl.Length == 0)
             Object.SetActive(false);
         else if (ImageDownloader.loadSprite(localFilePath) is { } kept)
-            Show(kept);
+            Show(imageUrl, kept);
         else
-            ImageDownloader.download(imageUrl, localFilePath, "image", _ => Show(ImageDownloader.loadSprite(localFilePath)));
+            ImageDownloader.download(imageUrl, localFilePath, "image", _ => Show(imageUrl, ImageDownloader.loadSprite(localFilePath)));
     }
 
     /// <summary>Goes on while the image is out of sight.</summary>
@@ -36,13 +37,12 @@ public sealed class ImageLoader : Component
     {
         using var exchange = world.Services.Web.Send(new WebRequest(imageUrl));
         yield return Wait.Until(() => exchange.IsDone);
-        if (wanted == imageUrl)
-            Show(exchange.IsSuccess ? Content.ReadPicture(imageUrl, exchange.Data) : null);
+        Show(imageUrl, exchange.IsSuccess ? Content.ReadPicture(imageUrl, exchange.Data) : null);
     }
 
-    private void Show(Sprite? picture)
+    private void Show(string imageUrl, Sprite? picture)
     {
-        if (!this.IsAlive())
+        if (!this.IsAlive() || imageUrl != wanted)
             return;
         Object.SetActive(picture != null);
         rawImage.Sprite = picture ?? rawImage.Sprite;
