@@ -9,8 +9,10 @@ public partial class SongUI
     /// <summary>What the play button does.</summary>
     public void Play()
     {
-        if ((song, Choice) is ({ } wanted, var choice))
-            EnsureSongDownloaded(wanted, () => TryStartSong(wanted, choice));
+        if (song is not { } wanted)
+            return;
+        var choice = Choice;
+        EnsureSongDownloaded(wanted, () => TryStartSong(wanted, choice));
     }
 
     /// <summary>Goes on once the song is there, if the player still is, too; one that doesn't come is told to the player.</summary>

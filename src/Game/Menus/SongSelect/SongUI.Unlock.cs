@@ -18,8 +18,10 @@ public partial class SongUI
     /// <summary>Offers a break, which counts towards opening the song and plays it once.</summary>
     public void viewAdsToUnlock()
     {
-        if ((song, Choice) is ({ } wanted, var choice))
-            EnsureSongDownloaded(wanted, () => breakOffer.Make(() => OnUnlockAdWatched(wanted, choice)));
+        if (song is not { } wanted)
+            return;
+        var choice = Choice;
+        EnsureSongDownloaded(wanted, () => breakOffer.Make(() => OnUnlockAdWatched(wanted, choice)));
     }
 
     protected virtual void CountBreak(Song wanted) => SongUnlock.CountBreak(gameMode, wanted);

@@ -65,13 +65,6 @@ public sealed class ReplayGame : Component
         };
     }
 
-    /// <summary>No break begins by itself while nobody looks.</summary>
-    protected override void OnStep()
-    {
-        if (!World.Screen.HasFocus)
-            txtCountDown?.Hold();
-    }
-
     private void OnCountDownFinished(bool isOver)
     {
         if (!Answer.TryGive())

@@ -27,7 +27,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     public float lastTimeShowAdsReward { get; private set; }
 
     /// <summary>A break fills the screen, or is about to.</summary>
-    public bool IsBreakOn => fullScreens > 0;
+    public bool IsBreakOn => fullScreens > 0 || AppOpenAdsManager.Instance is { IsShowingAd: true };
 
     private float Now => (float)Clock.RealNow;
 

@@ -10,9 +10,10 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
 
     private IAd? appOpenAd;
     private double loadTime;
-    private bool isShowingAd;
     private bool wasHidden;
     private int showCount;
+
+    public bool IsShowingAd { get; private set; }
 
     /// <summary>When the last one closed, or a result was opened, in seconds since the start.</summary>
     public float lastTimeShowAppOpenAd = -1000000;
@@ -37,12 +38,12 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
     public void AppOpen_ShowAdIfAvailable(bool checkShowGap)
     {
         var isWanted = PlayerProgressPrefs.GetGamePlayCount() >= GameConstants.NTPGCSOADS && showCount < GameConstants.NTSAOD;
-        if (isShowingAd || !isWanted || !AppOpen_IsAdAvailable(checkShowGap))
+        if (IsShowingAd || !isWanted || !AppOpen_IsAdAvailable(checkShowGap))
             return;
         showCount++;
         var ad = appOpenAd!;
         appOpenAd = null;
-        ad.Opened += () => isShowingAd = true;
+        ad.Opened += () => IsShowingAd = true;
         ad.Closed += OnClosed;
         ad.ShowFailed += _ => AppOpen_LoadAds(null);
         ad.Show();
@@ -70,7 +71,7 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
 
     private void OnClosed()
     {
-        isShowingAd = false;
+        IsShowingAd = false;
         lastTimeShowAppOpenAd = Now;
         AppOpen_LoadAds(null);
     }

@@ -93,7 +93,7 @@ internal static class PopupBox
         Paper.Icon(row, "cupSign", 150, PaperColors.Teal).Rect.Place(new(0.5f), new(0, 40), new(150));
         var words = Paper.Text(row, "", 54, PaperColors.Ink);
         words.Rect.Place(new(0.5f), new(0, -80), new(Width - 2 * Margin, 70));
-        return words.Object.Add<TimeCountDown>(static seconds => seconds.prefixTxt = "A short break begins in ");
+        return words.Object.Add<TimeCountDown>(static seconds => (seconds.prefixTxt, seconds.needsWatcher) = ("A short break begins in ", true));
     }
 
     private static Text AddText(SceneObject box, string content, float size, Color color)

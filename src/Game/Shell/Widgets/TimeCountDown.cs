@@ -19,6 +19,9 @@ public sealed class TimeCountDown : Component
     /// <summary>Real seconds between two steps.</summary>
     public float updateInterval = 1;
 
+    /// <summary>Stands while nobody looks: what follows would be missed.</summary>
+    public bool needsWatcher;
+
     private Action<bool>? onFinish;
     private Action<int>? onTick;
     private bool isRunning;
@@ -57,6 +60,8 @@ public sealed class TimeCountDown : Component
 
     protected override void OnStep()
     {
+        if (needsWatcher && !World.Screen.HasFocus)
+            Hold();
         if (isRunning && time < 0)
         {
             isRunning = false;
