@@ -25,6 +25,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
     private readonly Dictionary<string, int> partsByScene = [];
     private readonly Dictionary<string, int> looks = [];
     private readonly Dues dues = new(game.World, tell);
+    private readonly Gifts gifts = new(game.World, tell);
     private readonly Looks texts = new(game.World, tell);
     private float? lastSongTime;
     private double sinceChange;
@@ -40,6 +41,7 @@ internal sealed class Laws(GameDriver game, Action<string> tell)
         lastSongTime = songTime;
         sinceLook += seconds;
         dues.Check();
+        gifts.Check(seconds);
         foreach (var error in game.Errors.Where(static error => !IsOfMeddledNotes(error)))
             tell(error);
         game.Errors.Clear();

@@ -4,7 +4,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game.Evenings;
 
-/// <summary>Presses whatever the game shows, sings some songs well and others not at all, and does odd things to the window.</summary>
+/// <summary>Presses whatever the game shows, sings some songs well and others not at all, and does odd things to the window; most of all when something has just changed.</summary>
 internal sealed class RandomPlayer
 {
     private readonly World world;
@@ -13,8 +13,13 @@ internal sealed class RandomPlayer
     private readonly Singing singing;
     private readonly Action<string> tell;
     private readonly List<Pressable> buttons = [];
+    private readonly List<Vector2> lastPlaces = [];
     private readonly double longestPause;
+
+    /// <summary>Of so many changes one is met with a rash press.</summary>
+    private readonly int patience;
     private double untilNextIdea;
+    private (string Scene, GameState? Play, bool? IsPromiseBroken, Widget? Middle) sight;
 
     /// <param name="tell">Hears what the player does.</param>
     public RandomPlayer(World world, Random random, Action<string> tell)
@@ -25,6 +30,7 @@ internal sealed class RandomPlayer
         hands = new Hands(world);
         singing = new Singing(hands, random);
         longestPause = random.Next(3) == 0 ? 0.2 : 2;
+        patience = random.Next(2, 12);
         world.Screen.Turned += ChangeWindow;
         ((LocalAds)world.Services.Ads).BreakStarted += SitOut;
     }
@@ -33,14 +39,60 @@ internal sealed class RandomPlayer
     public void Step(double seconds)
     {
         singing.Step(seconds);
+        Watch(seconds);
         Wander(seconds);
         hands.Step(seconds);
+    }
+
+    /// <summary>Whatever comes, goes or opens meets fingers that were about to do something else, or that can't wait.</summary>
+    private void Watch(double frame)
+    {
+        var play = GameController.THIS;
+        var now = (world.Scenes.ActiveName, play?.gameState, play?.Object.Get<IPlayJudge>()?.IsDecided, world.Touches.FindWidget(world.Screen.Size / 2));
+        if (now == sight)
+            return;
+        sight = now;
+        if (random.Next(patience) == 0)
+            hands.After(random.Next(3) > 0 ? random.Next(3) * frame : random.NextDouble(), ActRashly);
+    }
+
+    private void ActRashly()
+    {
+        if (!world.Screen.HasFocus)
+            return;
+        switch (random.Next(10))
+        {
+            case 0:
+                LookAway();
+                break;
+            case 1:
+                ChangeWindow();
+                break;
+            case < 7:
+                PressEscape();
+                break;
+            default:
+                PressAtOnce();
+                break;
+        }
+    }
+
+    /// <summary>Presses where a button is, or was when the player looked last.</summary>
+    private void PressAtOnce()
+    {
+        if (random.Next(2) == 0)
+            LookForButtons(IsInReach);
+        if (lastPlaces.Count == 0)
+            return;
+        var place = lastPlaces[random.Next(lastPlaces.Count)];
+        Tell($"presses {place} at once");
+        hands.Touch(place, place, 0.05);
     }
 
     private void Wander(double seconds)
     {
         untilNextIdea -= seconds;
-        if (untilNextIdea > 0 || singing.IsAbsorbed)
+        if (untilNextIdea > 0 || singing.IsAbsorbed || !world.Screen.HasFocus)
             return;
         untilNextIdea = random.NextDouble() * longestPause;
         FollowIdea(random.Next(100));
@@ -51,8 +103,7 @@ internal sealed class RandomPlayer
         switch (idea)
         {
             case < 4:
-                Tell("presses Escape");
-                hands.Press(Key.Escape);
+                PressEscape();
                 break;
             case < 7:
                 LookAway();
@@ -73,6 +124,12 @@ internal sealed class RandomPlayer
     }
 
     private void Tell(string what) => tell($"{world.Scenes.ActiveName}: {what}");
+
+    private void PressEscape()
+    {
+        Tell("presses Escape");
+        hands.Press(Key.Escape);
+    }
 
     private void LookAway()
     {
@@ -119,10 +176,8 @@ internal sealed class RandomPlayer
 
     private void PressSomeButton()
     {
-        buttons.Clear();
-        world.FindAll(buttons);
         var looksFurther = random.Next(4) == 0;
-        buttons.RemoveAll(button => !IsInReach(button) && !(looksFurther && button.Object.GetInParents<ScrollView>() != null));
+        LookForButtons(button => IsInReach(button) || (looksFurther && button.Object.GetInParents<ScrollView>() != null));
         if (buttons.Count == 0)
             return;
         var button = buttons[random.Next(buttons.Count)];
@@ -132,10 +187,19 @@ internal sealed class RandomPlayer
             hands.After(times * 0.1, () => PressIfInReach(button));
     }
 
-    /// <summary>What was scrolled to may still lie under something, or be gone.</summary>
+    private void LookForButtons(Predicate<Pressable> isWanted)
+    {
+        buttons.Clear();
+        world.FindAll(buttons);
+        buttons.RemoveAll(button => !isWanted(button));
+        lastPlaces.Clear();
+        lastPlaces.AddRange(buttons.Select(PlaceOf));
+    }
+
+    /// <summary>What was scrolled to may still lie under something, or be gone; or the player has turned away.</summary>
     private void PressIfInReach(Pressable button)
     {
-        if (!button.IsAlive() || !IsInReach(button))
+        if (!button.IsAlive() || !IsInReach(button) || !world.Screen.HasFocus)
             return;
         Tell($"presses \"{button.Object.Name}\"");
         hands.Touch(PlaceOf(button), PlaceOf(button), 0.05);
