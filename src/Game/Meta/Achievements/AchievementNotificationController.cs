@@ -25,15 +25,16 @@ public sealed class AchievementNotificationController : Component
     /// <inheritdoc cref="AchievementPaper.Pictures"/>
     public static IReadOnlyList<string> Pictures => AchievementPaper.Pictures;
 
-    /// <summary>On the title nobody reads.</summary>
+    /// <summary>On the title nobody reads, nor below a sheet.</summary>
     private bool HasReader => SceneController.ins is { IsPlay: false, HasTimeForNews: true }
-        && World.Scenes.ActiveName != SceneController.SCENE_HOME;
+        && World.Scenes.ActiveName != SceneController.SCENE_HOME
+        && World.Touches.FindWidget(World.Screen.Size / 2)?.Canvas is not { Order: > Order };
 
     protected override void OnStep()
     {
         if (!AchievementNews.Instance.HasUntold || !HasReader)
             return;
-        if (shownCount == 0 || !panel.IsAlive())
+        if (shownCount == 0 || panel.OrNone() is not { Children.Count: > 0 })
         {
             Show([.. AchievementNews.Instance.Untold]);
         }

@@ -35,6 +35,8 @@ public sealed class LoginBonusController : Component
 
     public void ShowLoginBonusPopup()
     {
+        if (SceneController.ins is { isSwitchingScene: true })
+            return;
         isAboutToShow = false;
         LightLantern(false);
         if (currentLoginBonusMaster is { } campaign)
