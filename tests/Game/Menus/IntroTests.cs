@@ -3,13 +3,13 @@ namespace Quadrille.Tests.Game.Menus;
 
 public sealed class IntroTests
 {
-    /// <summary>Each clip once, in order; a skipped one counts, one that can't be had is due again.</summary>
+    /// <summary>Each clip once, in order; a skipped one counts, one that can't be had or that nobody looked at is due again.</summary>
     [Fact]
     public void EveryStartShowsTheNextClipUntilAllHaveBeenSeen()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var urls = new List<string?>();
-        for (var start = 0; start < 5; start++)
+        for (var start = 0; start < 6; start++)
         {
             using var game = new GameDriver(folder);
             game.GoTo(SceneController.SCENE_HOME);
@@ -21,6 +21,7 @@ public sealed class IntroTests
             urls.Add(intro.isPlaying ? intro.currentIntro!.url : null);
             if (start == 0)
                 intro.SkipGameIntro();
+            game.World.Screen.SetFocus(start != 2, isHidden: false);
             Assert.Equal(intro.isPlaying, intro.gameIntroContainer.IsActive);
             Assert.Equal(!intro.isPlaying, AudioManager2.Instance.musicSource.IsPlaying);
             game.Run(8);
@@ -28,7 +29,7 @@ public sealed class IntroTests
             Assert.True(AudioManager2.Instance.musicSource.IsPlaying);
         }
         Directory.Delete(folder, recursive: true);
-        Assert.Equal(["films/lanterns/film", null, "films/echo/film", "films/drum/film", null], urls);
+        Assert.Equal(["films/lanterns/film", null, "films/echo/film", "films/echo/film", "films/drum/film", null], urls);
     }
 
     [Fact]

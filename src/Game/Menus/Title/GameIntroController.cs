@@ -58,7 +58,6 @@ public class GameIntroController : Component
         }
         isPlaying = true;
         onlineVideoPlayer.Play();
-        Shown.SetIntroState(currentIntro, 1);
         finishRoutine = StartRoutine(FinishGameIntro());
     }
 
@@ -79,8 +78,11 @@ public class GameIntroController : Component
         End();
     }
 
+    /// <summary>A clip that nobody looked at is due again at the next start.</summary>
     private void End()
     {
+        if (isPlaying && World.Screen.HasFocus)
+            Shown.SetIntroState(currentIntro!, 1);
         isPlaying = false;
         currentIntro = null;
         gameIntroContainer.SetActive(false);
