@@ -23,7 +23,7 @@ public static class LoginPaper
     /// <param name="onHide">Called whenever it is closed.</param>
     public static LoginBonusPopup BuildPopup(Action onHide)
     {
-        var canvas = Canvas.Make("login days", CanvasOrder.Popup - 5);
+        var canvas = Canvas.Make("login days", CanvasOrder.Popup + 5);
         canvas.SetActive(false);
         Paper.Shade(canvas, 0.7f);
         var sheet = Paper.Card(Paper.Page(canvas), CardKind.Dark).Object;
