@@ -23,7 +23,7 @@ public sealed class NewsTests : IDisposable
         ShowResultWithPresent();
         game.Run(Due - 0.2);
         if (wayOut == "Escape")
-            PressEscape();
+            game.PressBack();
         else
             game.Press(wayOut);
         game.RunUntil(() =>
@@ -111,11 +111,11 @@ public sealed class NewsTests : IDisposable
         game.Run(0.5);
         RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1));
         game.RunUntil(() => game.Shows("THANKS!"));
-        PressEscape();
+        game.PressBack();
         Assert.True(game.Shows("THANKS!"));
         game.Run(0.5);
         Assert.True(RandomPlayer.IsInReach(Thanks));
-        PressEscape();
+        game.PressBack();
         Assert.Equal((false, 0), (game.Shows("THANKS!"), RewardSystem.pendingPopups.Count));
         Assert.NotNull(game.World.Find<CharacterResourceCollectionController>());
     }
@@ -140,12 +140,5 @@ public sealed class NewsTests : IDisposable
         DataTransaction.Instance!.gameResult = MatchOutcome.WIN;
         game.GoTo(SceneController.SCENE_GAME_RESULT);
         RewardSystem.HandleReceivedRewards([new RewardData("gift", RewardType.UNLOCK_NOTE, 1)], popupAfter: Due);
-    }
-
-    private void PressEscape()
-    {
-        game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-        game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
-        game.Run(0.05);
     }
 }

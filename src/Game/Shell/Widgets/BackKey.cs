@@ -23,10 +23,12 @@ public sealed class BackKey : Component
     {
         get
         {
-            var isInReach = true;
             for (var at = Object; at != null; at = at.Parent)
-                isInReach &= at.Get<WidgetGroup>() is not ({ Alpha: <= 0 } or { TakesTouch: false });
-            return isInReach;
+            {
+                if (at.Get<WidgetGroup>() is { Alpha: <= 0 } or { TakesTouch: false })
+                    return false;
+            }
+            return true;
         }
     }
 
