@@ -125,6 +125,14 @@ internal sealed class GameDriver : IDisposable
     /// <summary>Presses the visible button of this name or caption.</summary>
     public void Press(string name) => Find(name).Click();
 
+    /// <summary>Taps the key that leads back.</summary>
+    public void PressBack()
+    {
+        World.Input.FeedKey(Key.Escape, isDown: true, World.Audio.Now);
+        World.Input.FeedKey(Key.Escape, isDown: false, World.Audio.Now);
+        Run(0.05);
+    }
+
     /// <summary>Taps a place with a finger, in screen pixels: whatever lies there on top gets it.</summary>
     public void Tap(Vector2 place)
     {

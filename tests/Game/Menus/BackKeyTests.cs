@@ -1,5 +1,3 @@
-using Quadrille.Engine;
-
 namespace Quadrille.Tests.Game.Menus;
 
 public sealed class BackKeyTests
@@ -27,8 +25,7 @@ public sealed class BackKeyTests
     {
         for (var presses = 0; presses < 6 && game.Scene != SceneController.SCENE_HOME; presses++)
         {
-            game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-            game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
+            game.PressBack();
             game.Run(6);
         }
         return game.Scene == SceneController.SCENE_HOME;

@@ -87,8 +87,8 @@ public sealed class HomeTests : IDisposable
     public void TheBackKeyAsksBeforeTheGameEnds()
     {
         Open();
-        PressBack();
-        PressBack();
+        game.PressBack();
+        game.PressBack();
         Assert.True(game.World.Find<ExitGamePopup>()!.gShow.IsActive);
         game.Press("YES");
         Assert.True(game.World.WantsToQuit);
@@ -115,13 +115,6 @@ public sealed class HomeTests : IDisposable
         game.GoTo(SceneController.SCENE_HOME);
         game.Run(0.1);
         game.RunUntil(() => !IsOverlayShown, 5);
-    }
-
-    private void PressBack()
-    {
-        game.World.Input.FeedKey(Key.Escape, true, 0);
-        game.World.Input.FeedKey(Key.Escape, false, 0);
-        game.Run(0.02);
     }
 
     private sealed class Empty : Scene

@@ -55,17 +55,11 @@ public sealed class ResultTests
         game.GoTo(mode.Record.ResultScene);
         var result = SceneController.ins!;
         game.Run(0.2);
-        PressEscape();
+        game.PressBack();
         game.Run(4);
         Assert.Same(result, SceneController.ins);
-        PressEscape();
+        game.PressBack();
         game.RunUntil(() => SceneController.ins != result);
-
-        void PressEscape()
-        {
-            game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-            game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
-        }
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class NewsTests : IDisposable
         ShowResultWithPresent();
         game.Run(Due - 0.2);
         if (wayOut == "Escape")
-            PressEscape();
+            game.PressBack();
         else
             game.Press(wayOut);
         game.RunUntil(() =>
@@ -49,8 +49,23 @@ public sealed class NewsTests : IDisposable
         game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
         game.Run(1);
         Assert.Equal(comesAgain, HasTicket());
+    }
 
-        bool HasTicket() => game.World.Find<AchievementNotificationItemController>() != null;
+    /// <summary>Its time passes, whoever looks. The days of the fair wait until it has been read.</summary>
+    [Fact]
+    public void ATicketComesAgainForWhoeverLooksAwayAtOnceAndNothingCoversIt()
+    {
+        PlayerProgressPrefs.SetLastLoginTime(GameClock.Now.Date.AddDays(-1));
+        AchievementNews.Instance.Tell(AchievementCollection.Instance.AllAchievements.Take(1));
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.RunUntil(HasTicket);
+        game.World.Screen.SetFocus(false, isHidden: false);
+        game.Run(10);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.Run(3);
+        Assert.True(HasTicket());
+        Assert.Null(game.World.Find<LoginBonusPopup>());
+        game.RunUntil(() => game.World.Find<LoginBonusPopup>() != null, limit: 2);
     }
 
     /// <summary>What hides it may lead away, and so may a finger that is still down.</summary>
@@ -96,14 +111,16 @@ public sealed class NewsTests : IDisposable
         game.Run(0.5);
         RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1));
         game.RunUntil(() => game.Shows("THANKS!"));
-        PressEscape();
+        game.PressBack();
         Assert.True(game.Shows("THANKS!"));
         game.Run(0.5);
         Assert.True(RandomPlayer.IsInReach(Thanks));
-        PressEscape();
+        game.PressBack();
         Assert.Equal((false, 0), (game.Shows("THANKS!"), RewardSystem.pendingPopups.Count));
         Assert.NotNull(game.World.Find<CharacterResourceCollectionController>());
     }
+
+    private bool HasTicket() => game.World.Find<AchievementNotificationItemController>() is { Transform.LocalScale.X: > 0 };
 
     private Button Thanks => game.World.FindAll<Button>().Find(static button => button.Object.GetInChildren<Text>(includeInactive: false)?.Content == "THANKS!")!;
 
@@ -123,12 +140,5 @@ public sealed class NewsTests : IDisposable
         DataTransaction.Instance!.gameResult = MatchOutcome.WIN;
         game.GoTo(SceneController.SCENE_GAME_RESULT);
         RewardSystem.HandleReceivedRewards([new RewardData("gift", RewardType.UNLOCK_NOTE, 1)], popupAfter: Due);
-    }
-
-    private void PressEscape()
-    {
-        game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-        game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
-        game.Run(0.05);
     }
 }

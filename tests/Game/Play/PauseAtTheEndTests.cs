@@ -51,7 +51,7 @@ public sealed class PauseAtTheEndTests : IDisposable
             game.World.Find<TimeCountDown>()!.time = -1;
             PauseAt(frame);
             game.Run(0.5);
-            PressBack();
+            game.PressBack();
             AssertComesTo(SceneController.SCENE_GAME_RESULT);
         }
     }
@@ -67,14 +67,14 @@ public sealed class PauseAtTheEndTests : IDisposable
         game.RunUntil(static () => Play.ChartTime > 4);
         // It ends in the coming frame.
         Play.musicController.currentSong.endTime = Play.ChartTime;
-        PressBack();
+        game.PressBack();
         Assert.Equal((true, false), (AdsManager.Instance.IsBreakOn, Play.gameUI.pauseScreen.Object.IsActive));
     }
 
     private void PauseAt(int frame)
     {
         game.Run(frame * game.FrameSeconds);
-        PressBack();
+        game.PressBack();
     }
 
     private void AssertComesTo(string scene)
@@ -84,12 +84,5 @@ public sealed class PauseAtTheEndTests : IDisposable
         Assert.False(Play.gameUI.pauseScreen.Object.IsActive);
         game.RunUntil(() => game.Scene == scene, limit: 5);
         Assert.Equal(1, game.World.Clock.Scale);
-    }
-
-    private void PressBack()
-    {
-        game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-        game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
-        game.Run(game.FrameSeconds);
     }
 }

@@ -31,13 +31,13 @@ public sealed class PlayPanelTests : IDisposable
     public void APauseStopsEverythingAndTheSameKeyEndsIt(Moment moment)
     {
         GoTo(moment);
-        PressBack();
+        game.PressBack();
         var songTime = Play.ChartTime;
         var state = Play.gameState;
         game.Run(5);
         Assert.Equal((songTime, state), (Play.ChartTime, Play.gameState));
 
-        PressBack();
+        game.PressBack();
         if (moment == Moment.Loss)
         {
             game.RunUntil(() => game.Shows("NEXT"));
@@ -55,7 +55,7 @@ public sealed class PlayPanelTests : IDisposable
     public void TheSongCanBeginAnewFromAnyPause(Moment moment)
     {
         GoTo(moment);
-        PressBack();
+        game.PressBack();
         var old = Play;
         game.Press("RESTART");
         game.Press("RESTART");
@@ -71,7 +71,7 @@ public sealed class PlayPanelTests : IDisposable
     public void EveryPauseLeadsHome(Moment moment)
     {
         GoTo(moment);
-        PressBack();
+        game.PressBack();
         game.Press("HOME");
         game.RunUntil(() => game.Scene != SceneController.SCENE_GAME);
         Assert.Equal(1, game.World.Clock.Scale);
@@ -86,7 +86,7 @@ public sealed class PlayPanelTests : IDisposable
         var play = Play;
         play.healthBar.SetPlayerHealth(1);
         game.RunUntil(BeginsToBeat);
-        PressBack();
+        game.PressBack();
         game.Press(way);
         game.RunUntil(() => !play.CanBeStopped);
         while (play.IsAlive())
@@ -125,7 +125,7 @@ public sealed class PlayPanelTests : IDisposable
         for (var frame = 0; !panel.IsActive; frame++)
         {
             Assert.True(frame < 1000);
-            PressBack();
+            game.PressBack();
             if (!panel.IsActive)
                 Play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
         }
@@ -145,7 +145,7 @@ public sealed class PlayPanelTests : IDisposable
         game.World.Screen.SetFocus(true, isHidden: false);
         game.RunUntil(() => Play.ChartTime > songTime + 0.1f);
 
-        PressBack();
+        game.PressBack();
         game.World.Screen.SetFocus(false, isHidden: false);
         game.World.Screen.SetFocus(true, isHidden: false);
         game.Run(5);
@@ -159,7 +159,7 @@ public sealed class PlayPanelTests : IDisposable
         SettingController.IsShowHUD = false;
         game.Play("quillop", GameMode.TwoDuelist);
         Assert.Empty(game.World.FindAll<MusicTimeBar>());
-        PressBack();
+        game.PressBack();
         var pause = game.World.Find<PauseSettings>()!;
         Assert.Equal(
             (false, false, false, true), (pause.ratings.Interactable, pause.combo.Interactable, pause.time.Interactable, pause.splashes.Interactable));
@@ -172,7 +172,7 @@ public sealed class PlayPanelTests : IDisposable
         game.GoTo(SceneController.SCENE_GAME);
         game.RunUntil(() => game.Shows("SKIP"));
         Assert.False(Play.healthBar.Object.IsActive);
-        PressBack();
+        game.PressBack();
         game.World.Find<PauseSettings>()!.time.IsOn = false;
         Assert.False(Play.healthBar.Object.IsActive);
         game.Press("CONTINUE");
@@ -207,11 +207,11 @@ public sealed class PlayPanelTests : IDisposable
     {
         GoTo(Moment.Loss);
         game.RunUntil(() => Play.gameUI.gGameOver!.IsActive);
-        PressBack();
+        game.PressBack();
         game.Run(0.5);
         Assert.True(Play.gameUI.gGameOver!.IsActive);
         game.Run(2);
-        PressBack();
+        game.PressBack();
         Assert.False(game.Shows("GIVE UP"));
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT, limit: 3);
     }
@@ -235,7 +235,7 @@ public sealed class PlayPanelTests : IDisposable
         }
         else
         {
-            PressBack();
+            game.PressBack();
             game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
         }
     }
@@ -338,12 +338,5 @@ public sealed class PlayPanelTests : IDisposable
         Lose();
         game.Press("SECOND CHANCE");
         game.RunUntil(() => game.Shows("GIVE UP"));
-    }
-
-    private void PressBack()
-    {
-        game.World.Input.FeedKey(Key.Escape, isDown: true, 0);
-        game.World.Input.FeedKey(Key.Escape, isDown: false, 0);
-        game.Run(0.05);
     }
 }

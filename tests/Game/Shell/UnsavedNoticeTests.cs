@@ -20,9 +20,14 @@ public sealed class UnsavedNoticeTests : IDisposable
         game.Run(0.5);
         Assert.False(game.Shows("OK"));
         game.RunUntil(() => game.Shows("OK"));
+        // Below it, its key would put a present away unseen, too.
+        RewardSystem.HandleReceivedReward(new RewardData("gift", RewardType.UNLOCK_NOTE, 1));
+        game.Run(1);
+        Assert.False(game.Shows("THANKS!"));
         game.Press("OK");
         game.Run(1);
         Assert.False(game.Shows("OK"));
+        game.Press("THANKS!");
 
         game.Play("quillop");
         Assert.False(game.Shows("OK"));

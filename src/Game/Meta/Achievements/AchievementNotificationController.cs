@@ -34,7 +34,7 @@ public sealed class AchievementNotificationController : Component
     {
         if (!AchievementNews.Instance.HasUntold || !HasReader)
             return;
-        if (shownCount == 0 || panel.OrNone() is not { Children.Count: > 0 })
+        if (shownCount == 0 || !panel.IsAlive())
         {
             Show([.. AchievementNews.Instance.Untold]);
         }

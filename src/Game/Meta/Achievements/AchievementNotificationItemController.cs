@@ -33,6 +33,7 @@ public sealed class AchievementNotificationItemController : Component
         var slide = Object.Rect.AnchorMoveTo(rest, SlideSeconds).SetDelay(place * SecondsApart).SetEase(Ease.OutBack);
         if (place == 0)
             slide.OnDone(static () => AudioManager2.Instance.PlaySFX("achievement"));
-        Transform.ScaleTo(0, ShrinkSeconds).SetDelay(StaySeconds).OnDone(Object.Destroy);
+        // All that are announced together go together.
+        Transform.ScaleTo(0, ShrinkSeconds).SetDelay(StaySeconds).OnDone(Object.Parent!.Destroy);
     }
 }

@@ -17,7 +17,7 @@ public sealed class LoginBonusController : Component
 
     /// <summary>Nothing else is open, and nothing else waits to be.</summary>
     private bool IsFairInFront =>
-        Object.Need<BackKey>().IsInFront && SceneController.ins is { HasTimeForNews: true } && RewardSystem.pendingPopups.Count == 0;
+        Object.Need<BackKey>().IsInFront && SceneController.ins is { HasTimeForNews: true } && RewardSystem.pendingPopups.AreOver;
 
     /// <summary>Counts today for the campaign that runs, if it hasn't been counted yet.</summary>
     public void CalculateLoginBonusReward()

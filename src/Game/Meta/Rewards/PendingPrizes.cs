@@ -13,6 +13,11 @@ public sealed class PendingPrizes
 
     public int Count => popups.Count;
 
+    /// <summary>Nothing waits, and the player looks at nothing for which it would.</summary>
+    public bool AreOver => popups.Count == 0 && IsTime;
+
+    private bool IsTime => showFrom <= World.Current.Clock.Now;
+
     /// <summary>Holds all of it back while the player looks at something else.</summary>
     public void Wait(double seconds) => showFrom = Math.Max(showFrom, World.Current.Clock.Now + seconds);
 
@@ -23,7 +28,7 @@ public sealed class PendingPrizes
     }
 
     /// <summary>The piece to show now; none before its time. It stays the next until <see cref="NoteSeen"/>, whatever takes it off the screen.</summary>
-    public PendingRewardPopup? Next => showFrom <= World.Current.Clock.Now && popups.TryPeek(out var next) ? next : null;
+    public PendingRewardPopup? Next => IsTime && popups.TryPeek(out var next) ? next : null;
 
     /// <summary>The player has put the next piece away.</summary>
     public void NoteSeen()

@@ -165,6 +165,7 @@ public partial class GameController
         }
         else
         {
+            // Back after a pause, it goes on with what waits for it.
             Hold(finger);
         }
         OnLanePress(finger.Point, touchedNow);

@@ -18,9 +18,9 @@ public abstract partial class SceneController : Component
     /// <summary>True once the scene is being left; a second way out does nothing.</summary>
     public bool isSwitchingScene;
 
-    /// <summary>What comes by itself, and only once, can come now: somebody looks at this scene, has chosen no way out of it and has no finger on one.</summary>
+    /// <summary>What comes by itself, and only once, can come now: somebody looks at this scene, has chosen no way out of it, has no finger on one, and has put away what came before.</summary>
     public virtual bool HasTimeForNews => !isSwitchingScene && World.Screen.HasFocus && World.Input.Fingers.Count == 0
-        && !SceneLoading.Instance.bg.ActiveSelf && !AdsManager.Instance.IsBreakOn;
+        && !SceneLoading.Instance.bg.ActiveSelf && !AdsManager.Instance.IsBreakOn && !BackKey.IsForNews;
 
     /// <summary>The next scene while it loads.</summary>
     public SceneLoad? sceneLoadOperation;

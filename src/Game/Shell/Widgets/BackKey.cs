@@ -14,15 +14,21 @@ public sealed class BackKey : Component
     /// <summary>Nothing that closes at this key lies over its panel.</summary>
     public bool IsInFront => Keys.InOrder.Count > 0 && Keys.InOrder[^1] == this;
 
+    /// <summary>The key would put away something that has come by itself.</summary>
+    public static bool IsForNews =>
+        World.Current.State<Shown>().InOrder is [.., var front] && front.Object.GetInParents<Canvas>() is { Order: >= CanvasOrder.News };
+
     /// <summary>The key stands for a button: while that can't be seen or pressed, a press was meant for something else.</summary>
     private bool IsInReach
     {
         get
         {
-            var isInReach = true;
             for (var at = Object; at != null; at = at.Parent)
-                isInReach &= at.Get<WidgetGroup>() is not ({ Alpha: <= 0 } or { TakesTouch: false });
-            return isInReach;
+            {
+                if (at.Get<WidgetGroup>() is { Alpha: <= 0 } or { TakesTouch: false })
+                    return false;
+            }
+            return true;
         }
     }
 
