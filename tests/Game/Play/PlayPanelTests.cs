@@ -258,6 +258,22 @@ public sealed class PlayPanelTests : IDisposable
     }
 
     [Fact]
+    public void ASongWaitsForTheBreakThatGreetsWhoeverComesBack()
+    {
+        ((LocalAds)game.World.Services.Ads).OffersAll = true;
+        GameConstants.NTPGCSOADS.Set(0);
+        AppOpenAdsManager.Instance!.AppOpen_LoadAds(null);
+        game.Run(GameConstants.TBNAAAOA);
+        game.Play("quillop", GameMode.FreePlayShottingGame);
+        game.World.Screen.SetFocus(false, isHidden: true);
+        game.Run(1);
+        game.World.Screen.SetFocus(true, isHidden: false);
+        game.Run(4);
+        Assert.Equal((true, false), (AdsManager.Instance.IsBreakOn, Play.isPlaying()));
+        game.RunUntil(Play.isPlaying, limit: 5);
+    }
+
+    [Fact]
     public void WithoutABreakTheOfferStaysOpen()
     {
         Breaks.Available.Clear();

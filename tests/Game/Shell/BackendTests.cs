@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Fairground;
+using Quadrille.Game.Modes.Challenge;
 
 namespace Quadrille.Tests.Game.Shell;
 
@@ -139,6 +140,27 @@ public sealed class BackendTests : IDisposable
         Game.Run(3);
         Assert.Equal(SceneController.SCENE_LEADERBOARD, Game.Scene);
         Faults.None(Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverTurnsFromAGoalBeforeTheNetworkAnswersPlaysNone(bool looksAtAnother)
+    {
+        GameConstants.CHECK_NETWORK_BEFORE_PLAY.Set(true);
+        Game.GoTo(SceneController.SCENE_CHALLENGE);
+        var (first, next) = (ChallengeRoadMap.Instance.StartChallenge, ChallengeRoadMap.Instance.StartChallenge.NextChallenges[0]);
+        var sheet = Game.World.Find<ChallengeController>()!.challengeAchievementDetail;
+        sheet.Show(first, first.ChallengeAchievements[0]);
+        sheet.OnPlayButtonClicked();
+        sheet.Close();
+        if (looksAtAnother)
+            sheet.Show(next, next.ChallengeAchievements[0]);
+        var isAnswered = false;
+        NetworkConnectionStatus.ins!.checkNetwork(_ => isAnswered = true);
+        online.Await(() => isAnswered);
+        Game.Run(3);
+        Assert.Equal(SceneController.SCENE_CHALLENGE, Game.Scene);
     }
 
     [Fact]

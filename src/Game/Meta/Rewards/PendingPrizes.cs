@@ -13,7 +13,7 @@ public sealed class PendingPrizes
 
     public int Count => popups.Count;
 
-    /// <summary>Nothing waits, and the player looks at nothing for which it would.</summary>
+    /// <summary>Nothing waits, and the player has had the time to read what things were earned for.</summary>
     public bool AreOver => popups.Count == 0 && IsTime;
 
     private bool IsTime => showFrom <= World.Current.Clock.Now;

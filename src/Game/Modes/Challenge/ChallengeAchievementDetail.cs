@@ -69,13 +69,19 @@ public sealed class ChallengeAchievementDetail : Component
         AnalyticsEvents.Instance.ChallengeEvents.OnWatchAdsToPlay(challenge.Id, achievement.Id);
     }
 
-    private void PlayWhenConnected() => NetworkConnectionStatus.GoOnIfConnected(PlayChallenge);
+    private void PlayWhenConnected()
+    {
+        var wanted = achievement;
+        NetworkConnectionStatus.GoOnIfConnected(() =>
+        {
+            // Whoever has turned away from the goal meanwhile stays away.
+            if (IsWorking && achievement == wanted)
+                PlayChallenge();
+        });
+    }
 
     private void PlayChallenge()
     {
-        // Whoever has left the road meanwhile stays away.
-        if (!this.IsAlive())
-            return;
         challenge.SetPlaying(achievement);
         SceneController.ins!.EnterGame(new PlayChoice(achievement.songFilter.TargetSong!)
         {

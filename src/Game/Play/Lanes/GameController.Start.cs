@@ -147,6 +147,9 @@ public partial class GameController
     private IEnumerator CountdownRoutine(float seconds)
     {
         yield return Wait.EndOfFrame;
+        // One may greet whoever comes back to the window.
+        while (AdsManager.Instance.IsBreakOn)
+            yield return null;
         gameUI.StartGameCount();
         StartRoutine(PlayStartZoom());
         yield return Wait.Seconds(seconds);
