@@ -18,7 +18,7 @@ internal sealed class Gifts(World world, Action<string> tell)
     private readonly Gift[] gifts =
     [
         new("A present", static () => RewardSystem.pendingPopups.Count, static () => RewardSystem.ins?.rewardReceivedPopup),
-        new("An award", static () => AchievementNews.Instance.UntoldCount, () => world.FindAll<AchievementNotificationItemController>().FindLast(static ticket => ticket.Transform.LocalScale.X > 0)),
+        new("An award", static () => AchievementNews.Instance.Untold.Count, () => world.FindAll<AchievementNotificationItemController>().FindLast(static ticket => ticket.Transform.LocalScale.X > 0)),
         new("The sheet of login days", static () => PlayerProgressPrefs.isLoginBonusShown ? 0 : 1, () => SceneController.ins is ModeSelectController ? world.Find<LoginBonusPopup>() : null),
     ];
 
@@ -53,7 +53,7 @@ internal sealed class Gifts(World world, Action<string> tell)
 
     private void CheckWait(double seconds)
     {
-        var isWaiting = RewardSystem.ins is { rewardReceivedPopup.IsWorking: false } && RewardSystem.pendingPopups.Count + AchievementNews.Instance.UntoldCount > 0;
+        var isWaiting = RewardSystem.ins is { rewardReceivedPopup.IsWorking: false } && RewardSystem.pendingPopups.Count + AchievementNews.Instance.Untold.Count > 0;
         waited = isWaiting ? waited + seconds : 0;
         if (waited <= LongestWait)
             return;

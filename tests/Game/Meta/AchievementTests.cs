@@ -86,7 +86,7 @@ public sealed class AchievementTests : IDisposable
         {
             noon.GoTo(SceneController.SCENE_MODE_SELECT);
             noon.Run(5);
-            Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.HasUntold);
+            Assert.False(noon.Shows("THANKS!") || AchievementNews.Instance.Untold.Count > 0);
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -117,7 +117,7 @@ public sealed class AchievementTests : IDisposable
         play.GoToHome();
         game.RunUntil(() => game.World.FindAll<AchievementNotificationItemController>().Count > 0);
         Assert.Equal(SceneController.SCENE_LEVEL_SELECT, game.Scene);
-        game.RunUntil(() => !AchievementNews.Instance.HasUntold, limit: 3);
+        game.RunUntil(() => AchievementNews.Instance.Untold.Count == 0, limit: 3);
         Faults.None(game.Errors);
     }
 

@@ -32,11 +32,11 @@ public sealed class AchievementNotificationController : Component
 
     protected override void OnStep()
     {
-        if (!AchievementNews.Instance.HasUntold || !HasReader)
+        if (AchievementNews.Instance.Untold.Count == 0 || !HasReader)
             return;
         if (shownCount == 0 || !panel.IsAlive())
         {
-            Show([.. AchievementNews.Instance.Untold]);
+            Show(AchievementNews.Instance.Untold);
         }
         else if ((seenSeconds += Clock.Delta) > GlanceSeconds)
         {
@@ -46,9 +46,9 @@ public sealed class AchievementNotificationController : Component
     }
 
     /// <summary>The tickets stand one upon the other over the lines of a result. Only many reach up to the faces.</summary>
-    private void Show(List<IAchievement> achievements)
+    private void Show(IReadOnlyList<IAchievement> achievements)
     {
-        (shownCount, seenSeconds) = (AchievementNews.Instance.UntoldCount, 0);
+        (shownCount, seenSeconds) = (achievements.Count, 0);
         RewardSystem.pendingPopups.Wait(ReadingSeconds);
         panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
         panel.Rect.Stretch(Vector2.Zero, new(1, 0), bottom: AboveLines, top: -AboveLines);

@@ -44,7 +44,7 @@ public sealed class RewardSystem : Component
     /// <summary>Shows the next piece when its time has come. First the player reads what for.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (AchievementNews.Instance.HasUntold || pendingPopups.Next is not { } next)
+        if (AchievementNews.Instance.Untold.Count > 0 || pendingPopups.Next is not { } next)
             return;
         var shelf = PrizeShelf.For(next.Type);
         var prize = shelf?.Find(next.PrizeId);
