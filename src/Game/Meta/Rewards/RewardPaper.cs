@@ -10,8 +10,8 @@ internal static class RewardPaper
 
     private const string Pictures = "pictures/presents";
 
-    /// <summary>Wide enough to hide the ways out of a result.</summary>
-    private static readonly Vector2 Size = new(1024, 970);
+    /// <summary>Wide and high enough to hide the ways out of a result and all its lines.</summary>
+    private static readonly Vector2 Size = new(1024, 1040);
 
     /// <param name="shade">How dark it gets behind. Nothing there can be pressed meanwhile.</param>
     public static RewardReceivedPopup Build(float shade) => Canvas.Make("rewards", CanvasOrder.News).Child("reward", page =>
@@ -19,7 +19,7 @@ internal static class RewardPaper
         page.Rect.Fill();
         Paper.Shade(page, shade);
         var sheet = Paper.Page(page).Child("sheet");
-        sheet.Rect.Place(new(0.5f, 0), new(0, 525), Size);
+        sheet.Rect.Place(new(0.5f, 0), new(0, 560), Size);
         var next = AddNextSheet(sheet);
         var card = Paper.Card(sheet).Object;
         card.Rect.Fill();
