@@ -8,12 +8,16 @@ public sealed class AnswersLater : Component
 {
     private const float Seconds = 0.35f;
 
+    /// <summary>A longer one shows no more of the sheet.</summary>
+    private const float LongestFrame = 0.05f;
+
     protected override void OnEnable() => StartRoutine(Wake(Object.GetOrAdd<WidgetGroup>()));
 
-    private static IEnumerator Wake(WidgetGroup sheet)
+    private IEnumerator Wake(WidgetGroup sheet)
     {
         sheet.TakesTouch = false;
-        yield return Wait.RealSeconds(Seconds);
+        for (var left = Seconds; left > 0; left -= Math.Min(Clock.UnscaledDelta, LongestFrame))
+            yield return null;
         sheet.TakesTouch = true;
     }
 }
