@@ -42,14 +42,18 @@ internal sealed class Gifts(World world, Action<string> tell)
             tell($"{gift.Name} is gone before anybody could see it, in \"{world.Scenes.ActiveName}\".");
         if (gift.Waiting < before)
             gift.SecondsSeen = 0;
-        // Who looks away later does so by own will.
-        else if (gift.Waiting > 0 && gift.Find() is { IsWorking: true } shown && IsInReach(shown) && (world.Screen.HasFocus || gift.SecondsSeen > 0))
+        else if (gift.Waiting > 0 && gift.Find() is { IsWorking: true } shown && IsSeen(shown, gift.SecondsSeen > 0))
             gift.SecondsSeen += seconds;
     }
 
-    /// <summary>Nothing lies over its middle.</summary>
-    private bool IsInReach(Component shown) =>
-        world.Touches.FindWidget(Ink.Of(shown.Object.Rect).Center)?.Canvas is not { } canvas || canvas.Order <= shown.Object.GetInParents<Canvas>()!.Order;
+    /// <summary>Somebody looks, and nothing lies over its middle. Who has begun to see it looks away, or lays a sheet over it, by own will.</summary>
+    private bool IsSeen(Component shown, bool hasBegun)
+    {
+        if (!hasBegun && !world.Screen.HasFocus)
+            return false;
+        var highest = hasBegun ? CanvasOrder.Toast : shown.Object.GetInParents<Canvas>()!.Order;
+        return world.Touches.FindWidget(Ink.Of(shown.Object.Rect).Center)?.Canvas is not { } top || top.Order <= highest;
+    }
 
     private void CheckWait(double seconds)
     {

@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Widgets;
 
-/// <summary>For a sheet that opens by itself: a press in its first moment, also on the back key, was meant for what lay there before.</summary>
+/// <summary>For a sheet that opens by itself: a press in the first moment in which somebody sees it, also on the back key, was meant for what lay there before.</summary>
 public sealed class AnswersLater : Component
 {
     private const float Seconds = 0.35f;
@@ -16,7 +16,7 @@ public sealed class AnswersLater : Component
     private IEnumerator Wake(WidgetGroup sheet)
     {
         sheet.TakesTouch = false;
-        for (var left = Seconds; left > 0; left -= Math.Min(Clock.UnscaledDelta, LongestFrame))
+        for (var left = Seconds; left > 0; left -= World.Screen.HasFocus ? Math.Min(Clock.UnscaledDelta, LongestFrame) : 0)
             yield return null;
         sheet.TakesTouch = true;
     }
