@@ -104,6 +104,20 @@ public sealed class LoginDaysTests : IDisposable
         game.RunUntil(() => game.World.Find<LoginBonusPopup>() != null);
     }
 
+    /// <summary>Two fingers can press both in one moment. Behind the curtain the back key would put the days away unseen.</summary>
+    [Fact]
+    public void TheBackKeyDoesNothingBehindTheCurtainOfAWayOut()
+    {
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        game.Run(0.5);
+        game.Press("login days");
+        game.Press("FREE PLAY");
+        game.Run(0.6);
+        game.PressBack();
+        Assert.True(game.World.Find<LoginBonusPopup>() != null && !PlayerProgressPrefs.isLoginBonusShown);
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+    }
+
     [Fact]
     public void DaysThatThePlayerOpenedDontOpenByThemselves()
     {

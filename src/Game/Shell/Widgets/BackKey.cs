@@ -23,6 +23,9 @@ public sealed class BackKey : Component
     {
         get
         {
+            // Only a break lies over the curtain of a way out.
+            if (SceneController.ins is { isSwitchingScene: true } && SceneLoading.Instance.bg.ActiveSelf && Object.GetInParents<Canvas>() is { Order: < CanvasOrder.SceneLoading })
+                return false;
             for (var at = Object; at != null; at = at.Parent)
             {
                 if (at.Get<WidgetGroup>() is { Alpha: <= 0 } or { TakesTouch: false })
