@@ -18,6 +18,7 @@ internal static class Program
             PlayerNotice.Show("Quadrille can't find its songs and pictures. The folder \"content\" belongs beside the program.");
             return 2;
         }
+        SdlSoundCard.AskForSpareBuffers();
         try
         {
             // Making the game and opening the window both take their time, so each has a thread.

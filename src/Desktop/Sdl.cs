@@ -86,6 +86,10 @@ internal static partial class Sdl
     [LibraryImport(Library)]
     public static partial void SDL_QuitSubSystem(uint parts);
 
+    /// <summary>Sets a variable of the environment for system libraries, which don't see those that .NET sets.</summary>
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    public static partial int SDL_setenv(string name, string value, int overwrite);
+
     /// <returns>The name of the system that plays; it belongs to the library.</returns>
     [LibraryImport(Library)]
     public static partial nint SDL_GetCurrentAudioDriver();

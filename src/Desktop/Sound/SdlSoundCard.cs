@@ -28,6 +28,12 @@ internal sealed unsafe class SdlSoundCard : ISoundCard
     /// <summary>One buffer plays while the next one is filled.</summary>
     public double Latency => 2.0 * BufferLength / Mixer.SampleRate;
 
+    /// <summary>
+    /// Left to itself, PulseAudio holds one buffer at a time, and the sound breaks off whenever the machine has other work: now it holds three.
+    /// Belongs before the first threads, which may read the environment.
+    /// </summary>
+    public static void AskForSpareBuffers() => Sdl.SDL_setenv("PULSE_LATENCY_MSEC", "32", overwrite: 0);
+
     public bool TryStart(FillSound fill)
     {
         Stop();
