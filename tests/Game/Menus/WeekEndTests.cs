@@ -51,6 +51,24 @@ public sealed class WeekEndTests : IDisposable
         Assert.All(said[1..^1], Assert.True);
     }
 
+    /// <summary>The back key refuses a second chance, and with it the whole week: it asks first.</summary>
+    [Fact]
+    public void NoSinglePressThrowsAWeekAway()
+    {
+        Level.gameMode = GameMode.StoryMode;
+        Level.StartGame(new PlayChoice(Level.GetWeekSong(1)[0]) { Mode = GameMode.StoryMode });
+        Level.EndSong(PlayWorth.Everything);
+        Level.PrepareStartGame(Level.Choice.For(Level.NextSong()!));
+        game.GoTo(SceneController.SCENE_GAME);
+        game.AwaitPlay().healthBar.SetPlayerHealth(1);
+        game.RunUntil(() => game.Shows("SECOND CHANCE"), limit: 60);
+        game.Run(2);
+        game.PressBack();
+        Assert.True(game.Shows("GIVE UP"));
+        game.PressBack();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT, limit: 3);
+    }
+
     /// <summary>Each end of a week says what comes after it, and a trial that nothing does.</summary>
     [Theory]
     [InlineData(0, false)]

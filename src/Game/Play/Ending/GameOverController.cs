@@ -38,8 +38,8 @@ public sealed class GameOverController : Component
 
     public void OnClickNextBtn() => Leave(Play.CheckAndShowRevivalPopup);
 
-    /// <summary>Refuses a second chance, as it refuses every offer.</summary>
-    public void OnBackKey() => Leave(Play.gameOver);
+    /// <summary>Refuses a second chance, as it refuses every offer; where a week is at stake, only the offer itself is refused.</summary>
+    public void OnBackKey() => Leave(LevelController.ins!.IsWeekAtStake ? Play.CheckAndShowRevivalPopup : Play.gameOver);
 
     private void Leave(Action onLeft)
     {
