@@ -51,6 +51,20 @@ public sealed class NewsTests : IDisposable
         Assert.Equal(comesAgain, HasTicket());
     }
 
+    /// <summary>Whoever leaves every result after a moment would meet the same ticket after each song, and never a present.</summary>
+    [Fact]
+    public void ShortLooksAtATicketAddUp()
+    {
+        AchievementNews.Instance.Tell(AchievementCollection.Instance.AllAchievements.Take(1));
+        for (var songs = 0; songs < 3; songs++)
+        {
+            game.GoTo(SceneController.SCENE_LEVEL_SELECT_TWO_DUELIST);
+            game.RunUntil(() => HasTicket() || AchievementNews.Instance.Untold.Count == 0);
+            game.Run(0.6);
+        }
+        Assert.Empty(AchievementNews.Instance.Untold);
+    }
+
     /// <summary>Its time passes, whoever looks. The days of the fair wait until it has been read.</summary>
     [Fact]
     public void ATicketComesAgainForWhoeverLooksAwayAtOnceAndNothingCoversIt()

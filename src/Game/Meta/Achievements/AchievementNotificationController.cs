@@ -15,7 +15,7 @@ public sealed class AchievementNotificationController : Component
     /// <summary>In which the player reads what was earned, before the presents come.</summary>
     private const float ReadingSeconds = 4;
 
-    /// <summary>Whoever leaves earlier has seen nothing.</summary>
+    /// <summary>Whoever leaves earlier has seen nothing. Short looks add up: who is always in a hurry would meet the same tickets after every song.</summary>
     private const float GlanceSeconds = 1;
 
     private SceneObject? panel;
@@ -48,7 +48,9 @@ public sealed class AchievementNotificationController : Component
     /// <summary>The tickets stand one upon the other over the lines of a result. Only many reach up to the faces.</summary>
     private void Show(IReadOnlyList<IAchievement> achievements)
     {
-        (shownCount, seenSeconds) = (achievements.Count, 0);
+        if (achievements.Count > shownCount)
+            seenSeconds = 0;
+        shownCount = achievements.Count;
         RewardSystem.pendingPopups.Wait(ReadingSeconds);
         panel = Paper.Page(Canvas.Make("earned", Order)).Child("tickets");
         panel.Rect.Stretch(Vector2.Zero, new(1, 0), bottom: AboveLines, top: -AboveLines);
