@@ -17,10 +17,12 @@ public sealed class ProofTests : IDisposable
         Assert.Equal("4.250 s should be 4.000 s (Verse, bar 3 beat 1)", $"{StageMoment.FindWorst(Read("chords C | F | G | C"))}");
     }
 
-    [Theory]
+    /// <summary>Signs are written otherwise in Persian.</summary>
+    [Theory, Culture("fa-IR")]
     [InlineData("1 - 3 -", "5 - 4 -", "Verse, bar 1 beat 3: the singers stand 1 semitone apart")]
     [InlineData("1 - - -", ". 7 1' -", "Verse, bar 1 beat 2: the singers stand 11 semitones apart")]
     [InlineData("1 - [3 .] 3", "5 - [. 4] 5", null)]
+    [InlineData("1 - 5-2 -", "5 - 2+2 -", "Verse, bar 1 beat 3: the singers stand 1 semitone apart")]
     public void SingersASemitoneApartClash(string opponent, string player, string? clash) =>
         Assert.Equal(clash, HarmonyProof.FindClashes(Read($"chords C\n  opponent {opponent}\n  player {player}")).SingleOrDefault());
 

@@ -34,7 +34,8 @@ public sealed class SongTests
         Faults.None(SongTable.FindFaults(reports, report => report.Id == "escapement"));
     }
 
-    [Theory]
+    /// <summary>Also where the minus sign is another one.</summary>
+    [Theory, Culture("fa-IR")]
     [MemberData(nameof(Ids))]
     public void ChartsAndRecordAreThoseOfTheScore(string id)
     {

@@ -188,7 +188,7 @@ public sealed class ScoreReader
         {
             case "tempo": section.Tempo = Number(line.Text); return true;
             case "key": section.Key = Key.Read(line.Text); return true;
-            case "lift": section.Lift = int.Parse(line.Text); return true;
+            case "lift": section.Lift = int.Parse(line.Text, CultureInfo.InvariantCulture); return true;
             case "meter":
                 var parts = line.Text.Split('/');
                 section.BarLength = Number(parts[0]) * 4 / Number(parts[1]);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Quadrille.Songsmith.Scores;
@@ -46,7 +47,7 @@ public static partial class Tune
         foreach (var mark in note.Groups["octave"].Value)
             degree += mark == '\'' ? 7 : -7;
         foreach (Capture shift in note.Groups["shift"].Captures)
-            degree += int.Parse(shift.Value);
+            degree += int.Parse(shift.Value, CultureInfo.InvariantCulture);
         var accidentals = note.Groups["accidental"].Value.Sum(sign => sign == '#' ? 1 : -1);
         var vowel = note.Groups["vowel"].Value;
         return new TuneNote(start + step.At, step.Length, key.Semitones(degree) + accidentals,
