@@ -30,7 +30,7 @@ internal sealed unsafe class SdlSoundCard : ISoundCard
 
     /// <summary>
     /// Left to itself, PulseAudio holds one buffer at a time, and the sound breaks off whenever the machine has other work: now it holds three.
-    /// Belongs before the first threads, which may read the environment.
+    /// Call this before the game has threads of its own, which may read the environment.
     /// </summary>
     public static void AskForSpareBuffers() => Sdl.SDL_setenv("PULSE_LATENCY_MSEC", "32", overwrite: 0);
 
