@@ -50,6 +50,9 @@ public sealed class Animator : Component
 
     public AnimationClip? CurrentClip => current?.Clip;
 
+    /// <summary>Seconds that the present clip has come to.</summary>
+    public float ClipTime => time;
+
     public bool HasParameter(string name) => controller.HasParameter(name);
 
     /// <summary>Length of a clip in seconds; 0 when there is none of this name.</summary>
@@ -89,6 +92,18 @@ public sealed class Animator : Component
         Pose();
     }
 
+    /// <summary>Goes on in the present clip by so many of its seconds, for whoever leads it by another clock than the game's.</summary>
+    public void Advance(float seconds)
+    {
+        if (current == null || hasEnded)
+            return;
+        time += seconds;
+        while (CallEvents(current) && time >= current.Clip.Length && GoOn(current.Clip))
+        {
+        }
+        Pose();
+    }
+
     protected override void OnEnable() => Begin();
 
     protected override void OnDisable()
@@ -100,14 +115,8 @@ public sealed class Animator : Component
 
     protected override void OnStep()
     {
-        if (current == null || hasEnded)
-            return;
-        var speed = current.Clip.Speed;
-        time += Clock.Delta * Speed * (speed.Length == 0 ? 1 : GetFloat(speed, 1));
-        while (CallEvents(current) && time >= current.Clip.Length && GoOn(current.Clip))
-        {
-        }
-        Pose();
+        if (current?.Clip.Speed is { } speed)
+            Advance(Clock.Delta * Speed * (speed.Length == 0 ? 1 : GetFloat(speed, 1)));
     }
 
     private void Begin()

@@ -65,13 +65,16 @@ public static class GameContent
     public static string? GetChart(string songId, GameDifficulty difficulty = GameDifficulty.normal) =>
         Content.GetText($"songs/{songId}/{difficulty}.json");
 
-    /// <summary>Beats a minute at the beginning of a song; 0 when its chart doesn't say.</summary>
-    public static int GetTempo(Song song)
+    /// <summary>The beats of a song, in the seconds of its chart; none without a chart.</summary>
+    public static TempoMap GetTempos(Song song)
     {
-        if (GetChart(song.id) is not { } text)
-            return 0;
-        var chart = JsonNode.Parse(text);
-        return Math.Max(chart["bpm"].AsInt, chart["song"]["bpm"].AsInt);
+        if (GetChart(song.id) == null)
+            return new TempoMap(0);
+        var reader = new SceneObject("chart");
+        var chart = reader.Add<LevelData>();
+        chart.Init(song, GameDifficulty.normal, mapData: null);
+        reader.DestroyNow();
+        return chart.FindTempos();
     }
 
     /// <summary>A note skin; none when it is missing.</summary>

@@ -227,6 +227,24 @@ public sealed class SingerTestTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    [Theory]
+    [InlineData(GameMode.CharacterTest)]
+    [InlineData(GameMode.CharacterTestV2)]
+    public void AnEarlyPressIsSungAtOnce(GameMode mode)
+    {
+        Start(mode, "quillop");
+        var next = 0f;
+        while (next < Play.ScoreTime + 0.4f)
+        {
+            game.RunUntil(() => IsWaiting);
+            Touch(new Vector2(0, -2));
+            next = game.World.FindAll<BoxBase>().Where(static note => note is { isTouched: false, isOpponent: false, Object.IsActive: true })
+                .Select(static note => note.noteStartTime).DefaultIfEmpty().Min();
+        }
+        Touch(new Vector2(0, -2));
+        Assert.InRange(Play.ScoreTime - next, 0, 0.12);
+    }
+
     private void Start(GameMode mode, string song, GameDifficulty difficulty = GameDifficulty.normal)
     {
         Level.StartGame(GameDriver.Choose(song, mode) with { Difficulty = difficulty });

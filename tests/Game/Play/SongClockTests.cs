@@ -1,5 +1,4 @@
 using Quadrille.Engine;
-using Quadrille.Tests.Engine.Sound;
 
 namespace Quadrille.Tests.Game.Play;
 
@@ -32,28 +31,9 @@ public class SongClockTests
     }
 
     [Fact]
-    public void TheSongsBeatsComeWithTheNotes()
-    {
-        var music = MakeClock(bpm: 120);
-        var listener = new SceneObject("listener").Add<Listener>();
-        music.Add(listener.Object);
-        music.musicPlayer.Play();
-        var told = new List<double>();
-        for (var frame = 0; frame < 200; frame++)
-        {
-            var before = listener.Beats;
-            world.Step(0.01);
-            if (listener.Beats > before && music.GetCurrentTimePlay() > 0.1f)
-                told.Add(Math.Round(music.GetCurrentTimePlay(), 2));
-        }
-        // 0.225 s after each beat of the music, seen in the frame after it.
-        Assert.Equal([0.23, 0.73, 1.23, 1.73], told);
-    }
-
-    [Fact]
     public void TheChartIsHandedOutInOrderAndPassedOverByJumps()
     {
-        var music = MakeClock(bpm: 120);
+        var music = new SceneObject("music").Add<MusicController>(static clock => clock.levelData = clock.Object.Add<LevelData>());
         foreach (var (start, length) in new[] { (1f, 0f), (1f, 0f), (1.2f, 0f), (1.4f, 0f), (3f, 2f), (8f, 0f) })
             music.levelData.boxes.Add(new BoxBaseData { start_time = start, length = length, note_tag = "", mustHitSection = start > 2 });
         music.resetData();
@@ -69,18 +49,6 @@ public class SongClockTests
         Assert.Null(music.GetNoteByTime(0, side: 3));
         Assert.Equal(5, music.GetMaxNoteByTag("", kind: 0, window: 0.5f));
         Assert.Equal(2, music.GetMaxNoteByTag("none", kind: -1, window: 5));
-    }
-
-    private MusicController MakeClock(int bpm)
-    {
-        var home = new SceneObject("music");
-        var player = home.Add<MusicPlayer>();
-        player.LoadSongAudio(new Song { id = "dawn" }, SoundRoom.Tone(100, 10));
-        return home.Add<MusicController>(clock =>
-        {
-            (clock.musicPlayer, clock.bpm, clock.canStartGame) = (player, bpm, true);
-            clock.levelData = home.Add<LevelData>();
-        });
     }
 
     private sealed class Listener : Component, ITick

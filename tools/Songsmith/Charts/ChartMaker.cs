@@ -16,7 +16,7 @@ public static class ChartMaker
         return chart;
     }
 
-    /// <summary>The first note after a change of tempo carries it.</summary>
+    /// <summary>The first note on a beat after a change of tempo carries it: there its beats begin.</summary>
     private static void MarkTempos(List<ChartNote> chart, SongScore score)
     {
         var tempo = score.Sections[0].Tempo;
@@ -25,9 +25,11 @@ public static class ChartMaker
             if (section.Tempo == tempo)
                 continue;
             tempo = section.Tempo;
-            var first = chart.FindIndex(note => note.Time >= score.Times.SecondsAt(section.Start) - 0.001);
+            var beatsPerMinute = tempo * score.BeatsPerMinute / score.Sections[0].Tempo;
+            var start = score.Times.SecondsAt(section.Start);
+            var first = chart.FindIndex(note => note.Time >= start - 0.001 && Math.Abs(Math.IEEERemainder((note.Time - start) * beatsPerMinute / 60, 1)) < 0.01);
             if (first >= 0)
-                chart[first] = chart[first] with { NewTempo = (int)Math.Round(tempo * score.BeatsPerMinute / score.Sections[0].Tempo) };
+                chart[first] = chart[first] with { NewTempo = (int)Math.Round(beatsPerMinute) };
         }
     }
 }

@@ -67,7 +67,7 @@ public sealed class WeekStage : Component, ITick
     private void SetUp(List<Song> week)
     {
         shownWeek = week[0].weekId;
-        MenuMusic.ins?.Play(World.Content.GetClip(GameContent.InstPath(week[0])), GameContent.GetTempo(week[0]));
+        MenuMusic.ins?.Play(World.Content.GetClip(GameContent.InstPath(week[0])), GameContent.GetTempos(week[0]), GameController.NoteTimeOffset);
         stage = GameContent.MakeSilentStage(week[^1])?.Object;
         if (stage == null)
             return;

@@ -137,9 +137,8 @@ public class BounderGameController : GameController
     {
         if (!manager.player.isMoving)
             Start();
-        var due = ChartTime - GetNoteTimeOffset();
-        Music.FollowTempo(due);
-        while (Music.GetOpNoteByTime(due) is { } note)
+        Music.PassNotes(ScoreTime);
+        while (Music.GetOpNoteByTime(ScoreTime) is { } note)
             SingOpponents(note);
         if (!LevelController.ins!.isBotPlay)
             manager.hand.PlayUntil(ChartTime);
@@ -196,7 +195,6 @@ public class BounderGameController : GameController
         var start = musicController.StartTime;
         var notes = Music.Chart.listNotesData.Where(note => note.mustHit && note.time >= start);
         var track = new HopTrack(notes, start, HopChangeLaneConfig.For(PlayerProgressPrefs.GetPlayerExp()), new Random(World.Random.Next()));
-        manager.lanternRow.SetBeats(Music.Chart);
         manager.InitGame(new HopRoad(track.Steps, BallSpeed()) { Delay = GetNoteTimeOffset() });
     }
 

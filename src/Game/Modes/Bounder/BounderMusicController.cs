@@ -27,13 +27,11 @@ public sealed class BounderMusicController : MusicController
             notes[--currentOpNoteIndex].isTriggered = false;
     }
 
-    /// <summary>Lets the singers bob to the tempo that the song has come to.</summary>
-    public void FollowTempo(float time)
+    /// <summary>The road has the notes: those that the song has passed count as come.</summary>
+    public void PassNotes(float time)
     {
-        while (GetNextNote(time) is { } note)
+        while (GetNextNote(time) != null)
         {
-            if (note.bpm > 0)
-                ChangeBPM(note.bpm);
         }
     }
 

@@ -7,10 +7,10 @@ public sealed class CharacterSimulatorMusicController : MusicController
 
     private double timePlay;
     private bool isPlaying;
+    private double pausedAt;
 
-    /// <summary>Goes on while the song waits, and joins it again when it goes on.</summary>
-    private double beatTime;
-    private int lastBeat;
+    /// <summary>The beat goes on while the song waits, and joins it again when it goes on.</summary>
+    protected override double Second => timePlay + (isPlaying ? 0 : Clock.Now - pausedAt);
 
     public override void Init(Song song, GameController controller)
     {
@@ -36,7 +36,11 @@ public sealed class CharacterSimulatorMusicController : MusicController
         LeadIn = 0;
     }
 
-    public override void PauseMusic() => isPlaying = false;
+    public override void PauseMusic()
+    {
+        if (isPlaying)
+            (isPlaying, pausedAt) = (false, Clock.Now);
+    }
 
     public override void SetTimePlayMusic(float time) => timePlay = time;
 
@@ -56,10 +60,6 @@ public sealed class CharacterSimulatorMusicController : MusicController
     {
         if (isPlaying)
             timePlay += Clock.Delta;
-        beatTime = isPlaying ? timePlay : beatTime + Clock.Delta;
-        if (bpm <= 0 || (int)(beatTime * bpm / 60) == lastBeat)
-            return;
-        lastBeat = (int)(beatTime * bpm / 60);
-        NotifyTick(bpm);
+        base.OnStep();
     }
 }

@@ -77,8 +77,8 @@ public abstract class WaitingGameController : GameController
         TouchBox(note, finger.Index, finger.Point);
         if (note is { canTouchLong: true, isTouchEnded: false })
             holds.Add((finger.Index, note));
-        if (musicController.GetCurrentTimePlay() < note.noteStartTime - LeastJump)
-            JumpTo(note.noteStartTime);
+        if (ScoreTime < note.noteStartTime - LeastJump)
+            JumpTo(note.noteStartTime + GetNoteTimeOffset());
     }
 
     /// <summary>Whoever comes back after a pause holds on to the same note, with whichever finger.</summary>

@@ -74,15 +74,13 @@ public partial class GameController
 
     public virtual bool IsBoxNearTouch(float x, BoxBase note) => geometry.IsNear(x, note);
 
-    /// <summary>Answers a note that reaches the perfect line: the view and the tempo follow.</summary>
+    /// <summary>Answers a note that reaches the perfect line: the view follows.</summary>
     public virtual void OnBoxTriggerPrefectLine(BoxBase note)
     {
         if (note.isTriggerPerfect)
             return;
         CheckFocusCharacterChange(note);
         note.OnTriggerPerfect();
-        if (note.boxBaseData?.bpm > 0)
-            musicController.ChangeBPM(note.boxBaseData.bpm);
     }
 
     /// <summary>Breaks off the voice in a note that nobody hits, until the next hit. What was hit beside it or since is sung on.</summary>

@@ -238,8 +238,9 @@ public partial class GameController
         pools.Clear(destroy: false);
         musicController.SkipNoteToTime(newTime);
         StandBefore(newTime);
-        DataEventHandler.ins?.TriggerEvent(newTime);
-        TimeMusicTrigger.FireUpTo(newTime);
+        var newScoreTime = newTime - GetNoteTimeOffset();
+        DataEventHandler.ins?.TriggerEvent(newScoreTime);
+        TimeMusicTrigger.FireUpTo(newScoreTime);
     }
 
     /// <summary>Goes on at another moment of the song at once; the notes on the screen come along.</summary>

@@ -49,7 +49,6 @@ public partial class GameController
     {
         StandBefore(songTime);
         undyingUntilTime = songTime + GameConstants.TIMEUDAR;
-        musicController.ChangeBPM(musicController.bpm);
         startGame(0);
     }
 }

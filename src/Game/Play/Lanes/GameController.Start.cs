@@ -119,7 +119,7 @@ public partial class GameController
     }
 
     /// <summary>Some of the lead-in or of the song has been played.</summary>
-    private bool HasBegun => musicController.LeadIn < timeMoving;
+    public bool HasBegun => musicController.LeadIn < timeMoving;
 
     /// <summary>The song is about to begin at a chosen second, and the stage does all that it has done by then.</summary>
     public bool IsCatchingUp => isGameStarted && !HasBegun && musicController.StartTime > 0;

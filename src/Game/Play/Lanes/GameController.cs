@@ -64,6 +64,9 @@ public partial class GameController : SceneController
     /// <summary>Song time of the moment that is being played; below the song's start while the first notes fall.</summary>
     public float ChartTime => (float)chart.Now;
 
+    /// <summary>The second of the chart whose notes are on their line. All that the song does on its stage follows it.</summary>
+    public float ScoreTime => ChartTime - GetNoteTimeOffset();
+
     public bool isPlaying() => gameState == GameState.PLAYING;
 
     public bool isPreparing() => gameState == GameState.PREPARING;
@@ -149,7 +152,7 @@ public partial class GameController : SceneController
     private void PlayStep()
     {
         timeSinceTruePress += (float)ChartClock.Step;
-        DataEventHandler.ins?.Advance(ChartTime);
+        DataEventHandler.ins?.Advance(ScoreTime);
         LuckyItemManager.ins?.Advance((float)ChartClock.Step);
         FollowSpeedRamp();
         if (musicController.CheckEndSong())

@@ -5,12 +5,12 @@ namespace Quadrille.Game.Play.Lanes;
 /// <summary>The song of a play: its clock, its beats, and the cursor that hands out its chart note by note.</summary>
 public partial class MusicController : BPMTick
 {
-    /// <summary>Until then the song counts as not begun, and the beat follows the scene.</summary>
-    private const float FirstBeatSeconds = 0.1f;
-
     /// <summary>Set with the scene; the stage may bring another.</summary>
     public MusicPlayer musicPlayer = null!;
     public LevelData levelData = null!;
+
+    /// <summary>The play that this clock serves.</summary>
+    public GameController gameController = null!;
 
     /// <summary>This play's copy of the song, with its own start and end.</summary>
     public Song currentSong = new();
@@ -21,13 +21,14 @@ public partial class MusicController : BPMTick
     /// <summary>Length of the music in seconds.</summary>
     public float totalTimePlay;
 
-    /// <summary>The play that this clock serves.</summary>
-    protected GameController gameController = null!;
-    private int musicBeatCount;
-    private int loadBeatCount;
 
     /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
     public float LeadIn { get; set; }
+
+    /// <summary>Before the song the time since the scene came up counts, so that nobody on the stage stands still.</summary>
+    public override double Beat => gameController.HasBegun ? base.Beat : Clock.SinceSceneLoad / timePerBeat;
+
+    protected override double Second => gameController.ScoreTime;
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 
@@ -45,8 +46,7 @@ public partial class MusicController : BPMTick
         ApplyTimeRange(song);
         BuildLevelData(song);
         resetData();
-        bpm = levelData.bpm;
-        timePerBeat = bpm > 0 ? 60f / bpm : 0;
+        Tempos = levelData.FindTempos();
         if (controller.mapData?.videoPlayer is { } film)
             musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>(player => player.videoPlayer = film);
     }
@@ -80,8 +80,6 @@ public partial class MusicController : BPMTick
         else
             gameController.StandBefore(0);
         gameController.startGame(1);
-        musicBeatCount = 0;
-        loadBeatCount = 0;
     }
 
     public virtual void PlayMusic()
@@ -156,13 +154,6 @@ public partial class MusicController : BPMTick
         _ => 0,
     };
 
-    public void ChangeBPM(int newBpm)
-    {
-        bpm = newBpm;
-        timePerBeat = 60f / newBpm;
-        musicBeatCount = 0;
-    }
-
     /// <summary>How many objects notes of a kind need at most on the screen together, and one more.</summary>
     /// <param name="kind">0 taps, 1 holds, −1 both.</param>
     /// <param name="window">Seconds for which a note is seen.</param>
@@ -193,28 +184,12 @@ public partial class MusicController : BPMTick
         levelData.Init(song, LevelController.ins!.gameDifficultMode, gameController.mapData);
     }
 
-    /// <summary>Beats follow the song; before it has begun, the time since the scene came up.</summary>
     protected override void OnStep()
     {
         if (!musicPlayer.IsAlive())
             return;
         FadeOut();
-        if (bpm <= 0)
-            return;
-        var time = GetCurrentTimePlay();
-        if (time < FirstBeatSeconds || time >= musicPlayer.GetLength() - GameConstants.DTPMUSIC)
-            CountBeat(Clock.SinceSceneLoad, ref loadBeatCount);
-        else if (canStartGame)
-            CountBeat(time, ref musicBeatCount);
-    }
-
-    private void CountBeat(float time, ref int count)
-    {
-        var beat = 60f / bpm;
-        if (time - GameConstants.DTPMUSIC - GameConstants.DTCDEF <= beat * count)
-            return;
-        count = (int)(time / beat) + 1;
-        NotifyTick(bpm);
+        base.OnStep();
     }
 
     /// <summary>Without its audio the song can't be played: the player is told and led back.</summary>

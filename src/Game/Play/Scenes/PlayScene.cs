@@ -39,7 +39,7 @@ public class PlayScene : Scene
         {
             controller.mainCamera = camera;
             controller.background = background;
-            controller.musicController = AddClock(music, clock => clock.musicPlayer = music.Add<MusicPlayer>());
+            controller.musicController = AddClock(music, clock => (clock.gameController, clock.musicPlayer) = (controller, music.Add<MusicPlayer>()));
             ApplySkin(controller);
             BuildField(controller);
         });

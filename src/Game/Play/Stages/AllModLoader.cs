@@ -14,7 +14,7 @@ public sealed class TimingMap
 }
 
 /// <summary>Lets a song travel: one place after the other passes behind its singers, whoever they are.</summary>
-public sealed class AllModLoader : Component, ITick
+public sealed class AllModLoader : Component
 {
     private const float DarkenSeconds = 0.15f;
     private const float LightenSeconds = 0.35f;
@@ -45,12 +45,6 @@ public sealed class AllModLoader : Component, ITick
             GetPlace(entry);
     }
 
-    public void Tick(int bpm)
-    {
-        if (GetCurrentMap() is { } here)
-            GetPlace(here).Get<ITick>()?.Tick(bpm);
-    }
-
     protected override void OnCreate()
     {
         if (shade != null)
@@ -67,7 +61,7 @@ public sealed class AllModLoader : Component, ITick
 
     protected override void OnStep()
     {
-        if (!isSwitchingMap && GetNextMap() is { } next && GameController.THIS is { } play && play.musicController.GetCurrentTimePlay() > next.time)
+        if (!isSwitchingMap && GetNextMap() is { } next && GameController.THIS is { } play && play.ScoreTime > next.time)
             StartRoutine(SwitchToNextMap());
     }
 

@@ -3,9 +3,10 @@ using Quadrille.Engine;
 namespace Quadrille.Game.Play.Stages;
 
 /// <summary>Fires triggers once, when the song of the play has passed a moment.</summary>
+/// <remarks>From then on it leads the animator beside it by the song, which stands still in a pause and goes back after a loss: nothing happens twice.</remarks>
 public sealed class TimeMusicTrigger : Component
 {
-    /// <summary>Seconds of the song.</summary>
+    /// <summary>Seconds of the song's chart.</summary>
     public float timeTrigger;
     public DoTrigger?[] listTrigger = [];
 
@@ -16,6 +17,9 @@ public sealed class TimeMusicTrigger : Component
     public bool isForHands;
 
     private bool isTriggered;
+
+    /// <summary>What begins here has come to this second.</summary>
+    private float reached;
 
     public float TimeTrigger => timeTrigger;
 
@@ -37,7 +41,8 @@ public sealed class TimeMusicTrigger : Component
         if (isTriggered || time <= timeTrigger)
             return;
         // Set first: a trigger may lead back to here.
-        isTriggered = true;
+        (isTriggered, reached) = (true, timeTrigger);
+        Object.Get<Animator>()?.Speed = 0;
         foreach (var trigger in numTriggerRandom < 1 ? listTrigger : (IEnumerable<DoTrigger?>)ListUtil.TakeRandom(listTrigger, numTriggerRandom))
             trigger.OrNone()?.Trigger();
     }
@@ -47,7 +52,13 @@ public sealed class TimeMusicTrigger : Component
 
     protected override void OnStep()
     {
-        if (!isTriggered && GameController.THIS?.musicController.OrNone() is { } music)
-            CheckAndTrigger(music.GetCurrentTimePlay());
+        if (GameController.THIS is not { } play)
+            return;
+        var time = play.ScoreTime;
+        CheckAndTrigger(time);
+        if (!isTriggered || time <= reached)
+            return;
+        Object.Get<Animator>()?.Advance(time - reached);
+        reached = time;
     }
 }

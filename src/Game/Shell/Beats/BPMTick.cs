@@ -2,19 +2,33 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Shell.Beats;
 
-/// <summary>Counts beats and tells its listeners.</summary>
+/// <summary>Tells its listeners of each beat of the music that it follows; by itself that of the time since it was made.</summary>
 public class BPMTick : Component
 {
-    public int bpm;
-
-    /// <summary>Seconds.</summary>
-    public float timePerBeat;
-
     /// <summary>Objects that carry a listener, each once.</summary>
     public List<SceneObject> listTick = [];
 
-    private int beatCount;
-    private float elapsedTime;
+    private double madeAt;
+    private double? lastBeat;
+
+    /// <summary>The beats of the music.</summary>
+    public TempoMap Tempos { get; set; } = new(0);
+
+    /// <summary>The present tempo. Setting it leaves no other.</summary>
+    public int bpm
+    {
+        get => Tempos.TempoAt(Second);
+        set => Tempos = new TempoMap(value);
+    }
+
+    /// <summary>Seconds.</summary>
+    public float timePerBeat => 60f / bpm;
+
+    /// <summary>Beats that the music has come to.</summary>
+    public virtual double Beat => Tempos.BeatAt(Second);
+
+    /// <summary>Seconds of the music since its first beat.</summary>
+    protected virtual double Second => Clock.Now - madeAt;
 
     public void Add(SceneObject? listener)
     {
@@ -43,18 +57,17 @@ public class BPMTick : Component
         }
     }
 
-    protected override void OnStart() => timePerBeat = 60f / bpm;
+    protected override void OnCreate() => madeAt = Clock.Now;
 
     protected override void OnStep()
     {
         // Without a tempo there is no beat.
         if (bpm <= 0)
             return;
-        timePerBeat = 60f / bpm;
-        elapsedTime += Clock.Delta;
-        if (elapsedTime <= timePerBeat * beatCount)
-            return;
-        beatCount = (int)(elapsedTime / timePerBeat) + 1;
-        NotifyTick(bpm);
+        var beat = Math.Floor(Beat);
+        // Where the music jumps, the next beat has yet to come.
+        if (lastBeat == null || beat == lastBeat + 1)
+            NotifyTick(bpm);
+        lastBeat = beat;
     }
 }

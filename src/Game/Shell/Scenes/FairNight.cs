@@ -151,7 +151,7 @@ public static class FairNight
             if (MenuMusic.ins is not { } music)
                 return;
             Glow.Alpha = 0.55f + 0.45f * music.Pulse * music.Pulse;
-            Transform.LocalAngle = 4 * MathF.Sin(music.Beat * MathF.PI / 2 + Transform.LocalX);
+            Transform.LocalAngle = 4 * MathF.Sin((float)music.Beat * MathF.PI / 2 + Transform.LocalX);
         }
     }
 }

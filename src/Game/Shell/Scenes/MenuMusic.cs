@@ -11,26 +11,34 @@ public sealed class MenuMusic : BPMTick
     public const int TuneTempo = 92;
 
     private AudioClip? clip;
-    private int lastBeat = -1;
+    private float firstBeat;
 
     public MenuMusic() => bpm = TuneTempo;
 
     /// <summary>The music of the present menu; none during a play.</summary>
     public static MenuMusic? ins => Latest<MenuMusic>.Value;
 
-    /// <summary>Beats since the tune began. Without the tune the time counts, so that menus never stand still.</summary>
-    public float Beat { get; private set; }
-
     /// <summary>1 on the beat, falling to 0 before the next.</summary>
-    public float Pulse => 1 - Beat % 1;
+    public float Pulse => 1 - (float)(Beat - Math.Floor(Beat));
+
+    /// <summary>Without the music the time counts, so that menus never stand still.</summary>
+    protected override double Second
+    {
+        get
+        {
+            var music = AudioManager2.Instance.musicSource;
+            return clip != null && music.Clip == clip && music.IsPlaying ? music.Time - firstBeat : Clock.SinceSceneLoad;
+        }
+    }
 
     /// <summary>Brings the tune back after other music; it doesn't begin anew while it is playing.</summary>
-    public void Play() => Play(World.Content.GetClip(Tune), TuneTempo);
+    public void Play() => Play(World.Content.GetClip(Tune), new TempoMap(TuneTempo));
 
     /// <summary>Plays other music; all that moves follows its beat.</summary>
-    public void Play(AudioClip? music, int tempo)
+    /// <param name="begins">Seconds of the music before its first beat.</param>
+    public void Play(AudioClip? music, TempoMap tempos, float begins = 0)
     {
-        (clip, bpm) = (music, tempo);
+        (clip, Tempos, firstBeat) = (music, tempos, begins);
         if (music != null)
             AudioManager2.Instance.PlayBGMusic(music, fade: true);
     }
@@ -38,15 +46,4 @@ public sealed class MenuMusic : BPMTick
     protected override void OnCreate() => Latest<MenuMusic>.Value = this;
 
     protected override void OnStart() => Play();
-
-    protected override void OnStep()
-    {
-        var music = AudioManager2.Instance.musicSource;
-        var isHeard = clip != null && music.Clip == clip && music.IsPlaying;
-        Beat = (isHeard ? (float)music.Time : Clock.SinceSceneLoad) * bpm / 60;
-        if ((int)Beat == lastBeat)
-            return;
-        lastBeat = (int)Beat;
-        NotifyTick(bpm);
-    }
 }

@@ -51,6 +51,18 @@ public class LevelData : Component
         numNote = Math.Min(numNote, boxes.Count);
     }
 
+    /// <summary>The beats of the song, in the seconds of the chart: a note may bring a new tempo.</summary>
+    public TempoMap FindTempos()
+    {
+        var tempos = new TempoMap(bpm);
+        foreach (var note in boxes)
+        {
+            if (note.bpm > 0)
+                tempos.ChangeAt(note.start_time, note.bpm);
+        }
+        return tempos;
+    }
+
     /// <summary>Reads a section-notes chart.</summary>
     public virtual LevelSong LoadV2(string chartText)
     {
