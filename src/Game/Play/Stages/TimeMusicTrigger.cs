@@ -18,8 +18,9 @@ public sealed class TimeMusicTrigger : Component
 
     private bool isTriggered;
 
-    /// <summary>What begins here has come to this second.</summary>
-    private float reached;
+    /// <summary>What has begun here, and the second that it has come to.</summary>
+    private Animator? led;
+    private float ledTo;
 
     public float TimeTrigger => timeTrigger;
 
@@ -41,8 +42,8 @@ public sealed class TimeMusicTrigger : Component
         if (isTriggered || time <= timeTrigger)
             return;
         // Set first: a trigger may lead back to here.
-        (isTriggered, reached) = (true, timeTrigger);
-        Object.Get<Animator>()?.Speed = 0;
+        (isTriggered, led, ledTo) = (true, Object.Get<Animator>(), timeTrigger);
+        led?.Speed = 0;
         foreach (var trigger in numTriggerRandom < 1 ? listTrigger : (IEnumerable<DoTrigger?>)ListUtil.TakeRandom(listTrigger, numTriggerRandom))
             trigger.OrNone()?.Trigger();
     }
@@ -56,9 +57,9 @@ public sealed class TimeMusicTrigger : Component
             return;
         var time = play.ScoreTime;
         CheckAndTrigger(time);
-        if (!isTriggered || time <= reached)
+        if (led == null || time <= ledTo)
             return;
-        Object.Get<Animator>()?.Advance(time - reached);
-        reached = time;
+        led.Advance(time - ledTo);
+        ledTo = time;
     }
 }
