@@ -6,39 +6,40 @@ namespace Quadrille.Game.Play.Stages;
 /// <remarks>Only clips whose speed is called "BeatSpeed" follow; the others keep their own pace.</remarks>
 public sealed class StageBeat : Component
 {
-    private const string Led = "BeatSpeed";
+    private const string Speed = "BeatSpeed";
 
     public Animator[] animators = [];
 
     /// <summary>Set off at the beginning: what blinks in time, unless the player wants no flashes.</summary>
     public DoTrigger[] begins = [];
 
-    private static double Beat => GameController.THIS?.musicController.Beat ?? MenuMusic.ins?.Beat ?? 0;
-
     protected override void OnStart()
     {
         foreach (var trigger in begins)
             trigger.Trigger();
-        foreach (var animator in animators)
-            animator.SetFloat(Led, 0);
     }
 
     protected override void OnStep()
     {
+        if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { } music)
+            return;
+        // While a song is counted in, or stands still, its stage goes on by itself.
+        var isLed = GameController.THIS is null or { gameState: GameState.PLAYING };
         foreach (var animator in animators)
         {
-            if (animator.CurrentClip is { Speed: Led, Length: > 0 } clip)
-                Lead(animator, clip);
+            animator.SetFloat(Speed, isLed ? 0 : music.bpm / 60f);
+            if (isLed && animator.CurrentClip is { Speed: Speed, Length: > 0 } clip)
+                Lead(animator, clip, music.Beat);
         }
     }
 
-    private static void Lead(Animator animator, AnimationClip clip)
+    private static void Lead(Animator animator, AnimationClip clip, double beat)
     {
-        var ahead = (float)Math.IEEERemainder(Beat - animator.ClipTime, clip.Length);
+        var ahead = (float)Math.IEEERemainder(beat - animator.ClipTime, clip.Length);
         if (ahead is > -0.1f and < 1)
             animator.Advance(Math.Max(0, ahead));
         else
             // The song has jumped.
-            animator.Play(clip.Name, (float)(Beat / clip.Length - Math.Floor(Beat / clip.Length)));
+            animator.Play(clip.Name, (float)(beat / clip.Length - Math.Floor(beat / clip.Length)));
     }
 }
