@@ -45,6 +45,9 @@ public sealed class Animator : Component
         set => Controller = new AnimatorController { Clips = controller.Clips, Triggers = value };
     }
 
+    /// <summary>False waits for a trigger when the object comes on.</summary>
+    public bool PlayOnEnable { get; set; } = true;
+
     /// <summary>1 is normal, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
 
@@ -125,7 +128,7 @@ public sealed class Animator : Component
         waitingTrigger = "";
         if (trigger.Length > 0)
             Begin(controller.FindTriggered(trigger), trigger);
-        else if (current == null && controller.Clips.Count > 0)
+        else if (PlayOnEnable && current == null && controller.Clips.Count > 0)
             Begin(controller.Clips[0], "");
     }
 

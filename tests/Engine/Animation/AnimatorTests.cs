@@ -99,6 +99,14 @@ public sealed class AnimatorTests : IDisposable
         animator.ResetTrigger("B");
         animator.Object.SetActive(true);
         Assert.Equal(1, animator.Transform.LocalX);
+
+        animator.PlayOnEnable = false;
+        animator.Object.SetActive(false);
+        animator.Object.SetActive(true);
+        files.World.Step(0.5);
+        Assert.Equal(1, animator.Transform.LocalX);
+        animator.SetTrigger("B");
+        Assert.Equal(3, animator.Transform.LocalX);
     }
 
     /// <summary>Whoever makes a stage must find the place; the animator plays the rest.</summary>

@@ -171,6 +171,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void AWeekShowsItsStageWithoutWhatThePlayCounts()
+    {
+        OpenStory();
+        Level.ChangeListSongWeek("moth:wind-up-moon,moth-to-a-lamp");
+        game.Press("next week");
+        game.Run(2);
+        Assert.Equal("moth", game.World.Find<MapData>()!.Object.Name);
+        Assert.Null(game.World.Find<PlayerHealth2>());
+    }
+
+    [Fact]
     public void TheWeeksGoRoundAndQuickStepsEndAtTheRightStage()
     {
         OpenStory();

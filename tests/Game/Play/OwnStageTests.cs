@@ -7,14 +7,14 @@ namespace Quadrille.Tests.Game.Play;
 /// <summary>What a stage may bring along, described as its maker does it: in the files of its folder.</summary>
 public sealed class OwnStageTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("quadrille-stage-").FullName;
     private readonly GameDriver game = new();
+    private readonly DraftContent draft;
 
     public OwnStageTests()
     {
-        game.World.Content.AddFolder(folder);
-        Write("films/count/film", """{ "picture": "./picture" }""");
-        Write("films/count/picture", """{ "components": [{ "type": "Animator", "clips": [{ "name": "Film", "length": 40 }] }] }""");
+        draft = new DraftContent(game);
+        draft.Write("films/count/film", """{ "picture": "./picture" }""");
+        draft.Write("films/count/picture", """{ "components": [{ "type": "Animator", "clips": [{ "name": "Film", "length": 40 }] }] }""");
     }
 
     private static GameController Play => GameController.THIS!;
@@ -22,7 +22,7 @@ public sealed class OwnStageTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        Directory.Delete(folder, recursive: true);
+        draft.Dispose();
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class OwnStageTests : IDisposable
     [InlineData(GameMode.TwoDuelist, 2, false)]
     public void AFilmKeepsToOwnMusicAndInBothHalvesOfADuel(GameMode mode, int films, bool hasOwnMusic)
     {
-        Write("stages/mine/stage", $$"""{ "template": "stages/ringmaster/stage", "components": [{ "type": "MapData", "videoPlayer": "@film" }], "children": [{{Film("film")}}] }""");
+        draft.Write("stages/mine/stage", $$"""{ "template": "stages/ringmaster/stage", "components": [{ "type": "MapData", "videoPlayer": "@film" }], "children": [{{Film("film")}}] }""");
         var song = LevelController.ins!.GetSong("last-lamp-out")!;
         (song.weekId, song.isIncludeInBuild) = ("mine", true);
         game.Play(GameDriver.Choose(song.id, mode) with { IsBotPlay = true, Music = hasOwnMusic ? game.World.Content.GetClip("music/menu") : null });
@@ -103,7 +103,7 @@ public sealed class OwnStageTests : IDisposable
     [Fact]
     public void AFilmAndItsSoundStandStillInAPause()
     {
-        Write("films/count/film", """{ "picture": "./picture", "sound": "music/menu" }""");
+        draft.Write("films/count/film", """{ "picture": "./picture", "sound": "music/menu" }""");
         Begin(""" "listStartAnimation": ["@first"] """, Film("first", """, { "type": "AudioSource" }"""));
         game.RunUntil(() => game.World.Find<VideoPlayer>() is { IsPlaying: true });
         var film = game.World.Find<VideoPlayer>()!;
@@ -120,8 +120,8 @@ public sealed class OwnStageTests : IDisposable
     public void AFilmThatBeginsAnewIsHeardAgain()
     {
         // This tune is over before its film.
-        Write("films/count/film", """{ "picture": "./picture", "sound": "music/game-over" }""");
-        Write("films/count/player", """{ "components": [{ "type": "AudioSource" }, { "type": "VideoPlayer", "clip": "./film", "loop": true }] }""");
+        draft.Write("films/count/film", """{ "picture": "./picture", "sound": "music/game-over" }""");
+        draft.Write("films/count/player", """{ "components": [{ "type": "AudioSource" }, { "type": "VideoPlayer", "clip": "./film", "loop": true }] }""");
         var film = game.World.Content.GetTemplate("films/count/player")!.Copy().Need<VideoPlayer>();
         game.Run(42);
         Assert.Equal(2, film.Time, 0.1);
@@ -148,7 +148,7 @@ public sealed class OwnStageTests : IDisposable
     [Fact]
     public void WhoeverSpeaksOnAStageIsSeenIfThePanelHasAPortrait()
     {
-        Write("maps/mine.txt", ":lumen:talk:Good evening\n:bf:talk:Hello\n:lumen:cry:Farewell\n:mira:talk:Farewell");
+        draft.Write("maps/mine.txt", ":lumen:talk:Good evening\n:bf:talk:Hello\n:lumen:cry:Farewell\n:mira:talk:Farewell");
         Begin(""" "listStartAnimation": ["@talk"] """, """
             {
               "name": "talk", "template": "maps/dialogue",
@@ -171,7 +171,7 @@ public sealed class OwnStageTests : IDisposable
     [Fact]
     public void ABarSlidesIntoItsPlaceMovesAndSlidesAway()
     {
-        Write("stages/mine/bar", """
+        draft.Write("stages/mine/bar", """
             {
               "name": "bar", "rect": { "sizeDelta": [700, 60] },
               "components": [
@@ -223,11 +223,31 @@ public sealed class OwnStageTests : IDisposable
         Faults.None(game.Errors);
     }
 
+    /// <summary>What would fire or hide on the way there is as in any play.</summary>
+    [Fact]
+    public void AStageThatIsTriedOutWakesInItsPlay()
+    {
+        Begin("", """{ "name": "sign", "components": [{ "type": "HideOnDisable" }] }""");
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        Assert.True(Play.mapData!.Object.Find("sign")!.IsActive);
+    }
+
+    [Theory]
+    [InlineData(""" "listStartAnimation": ["@sign"] """, """{ "name": "sign" }""", "The stage can't show \"sign\" before or after the song: it has no clip, talk or film.")]
+    [InlineData("", """{ "components": [{ "type": "DataEventHandler", "eventJsonV2": "./events" }] }""", "The event chart \"stages/mine/events\" is missing or empty.")]
+    public void WhoeverMakesAStageIsToldWhatIsWrongWithIt(string rules, string part, string told)
+    {
+        Begin(rules, part);
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        game.Run(0.1);
+        Assert.Equal([told], game.Errors);
+    }
+
     [Fact]
     public void ASongKeepsItsNotesWhenItsTracksHaveAnotherName()
     {
         var notes = game.Play("quillop").musicController.levelData.boxes.Count;
-        var tracks = Directory.CreateDirectory(Path.Combine(folder, "songs/quillop")).FullName;
+        var tracks = Directory.CreateDirectory(Path.Combine(draft.Folder, "songs/quillop")).FullName;
         foreach (var track in new[] { "Inst", "Voices" })
             File.Copy(Path.Combine(ContentFolder.Path, $"songs/quillop/quillop_{track}.ogg"), Path.Combine(tracks, $"galop_{track}.ogg"));
         LevelController.ins!.GetSong("quillop")!.fileId = "galop";
@@ -240,16 +260,7 @@ public sealed class OwnStageTests : IDisposable
 
     private void Begin(string rules, params string[] parts)
     {
-        Write("stages/mine/stage", $$"""
-            { "name": "quillop", "template": "stages/ringmaster/stage", "components": [{ "type": "MapData", {{rules}} }], "children": [{{string.Join(',', parts)}}] }
-            """);
+        draft.WriteStage(rules, parts);
         Assert.True(GameSetup.TryStartStage("mine", isBot: true));
-    }
-
-    private void Write(string path, string text)
-    {
-        var file = Path.Combine(folder, Path.HasExtension(path) ? path : path + ".json");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

@@ -26,20 +26,28 @@ public sealed class SongEventTests : IDisposable
     [Fact]
     public void WrongValuesCostALineInTheLogAndNothingElse()
     {
-        foreach (var (type, first, second) in new[]
+        foreach (var (type, first, second, told) in new[]
         {
-            (NoteEventTriggerType.Add_Camera_Zoom, "near", "0"),
-            (NoteEventTriggerType.Add_Camera_Zoom, "NaN", "0"),
-            (NoteEventTriggerType.Add_Map_Zoom, "0.1", ""),
-            (NoteEventTriggerType.Add_Map_Zoom, "0.1", "-1"),
-            (NoteEventTriggerType.Play_Animation, "", "gf"),
-            (NoteEventTriggerType.Change_Character, "dad", "nobody"),
-            (NoteEventTriggerType.Change_Scroll_Speed, "0", "1"),
-            (NoteEventTriggerType.Change_Scroll_Speed, "-2", ""),
+            (NoteEventTriggerType.Add_Camera_Zoom, "near", "0", "\"Add Camera Zoom / near / 0\" of \"faster-said-the-crow\""),
+            (NoteEventTriggerType.Add_Camera_Zoom, "NaN", "0", "two numbers"),
+            (NoteEventTriggerType.Add_Map_Zoom, "0.1", "", "two numbers"),
+            (NoteEventTriggerType.Add_Map_Zoom, "0.1", "-1", "two numbers"),
+            (NoteEventTriggerType.Play_Animation, "", "gf", "no clip"),
+            (NoteEventTriggerType.Play_Animation, "Hop", "", "\"player\" has no clip \"Hop\""),
+            (NoteEventTriggerType.Play_Animation, "Hey", "99", "\"99\""),
+            (NoteEventTriggerType.Change_Character, "dad", "nobody", "nobody"),
+            (NoteEventTriggerType.Change_Character, "girl", "marlow", "\"girl\""),
+            (NoteEventTriggerType.Change_Character, "99", "marlow", "\"99\""),
+            (NoteEventTriggerType.Screen_Shake, "hard", "", "\"Screen Shake / hard\""),
+            (NoteEventTriggerType.Screen_Shake, "0.4,0.1", "NaN,Infinity", "seconds and a strength"),
+            (NoteEventTriggerType.Change_Scroll_Speed, "0", "1", "factor above 0"),
+            (NoteEventTriggerType.Change_Scroll_Speed, "-2", "", "factor above 0"),
+            (NoteEventTriggerType.Change_Scroll_Speed, "fast", "", "\"Change Scroll Speed / fast\""),
+            (NoteEventTriggerType.Change_Scroll_Speed, "1.5", "soon", "seconds"),
         })
         {
             ChangesNothing(type, first, second);
-            Assert.Single(warnings);
+            Assert.Contains(told, Assert.Single(warnings));
             warnings.Clear();
         }
     }
@@ -95,8 +103,8 @@ public sealed class SongEventTests : IDisposable
         Assert.Equal((type, first, before), (type, first, Look()));
     }
 
-    private static (float Speed, float Scale, float CameraX, string Opponent, bool IsPlaying) Look() =>
-        (Play.boxSpeed, Play.mapData!.Transform.LocalScale.X, Play.mainCamera.Transform.X, Play.mapData.opPlayer!.Object.Name, Play.isPlaying());
+    private static (float Speed, float Scale, float CameraX, string Opponent, string Player, bool IsPlaying) Look() =>
+        (Play.boxSpeed, Play.mapData!.Transform.LocalScale.X, Play.mainCamera.Transform.X, Play.mapData.opPlayer!.Object.Name, Play.mapData.myPlayer!.Object.Name, Play.isPlaying());
 
     private static void Happen(NoteEventTriggerType type, string first, string second, string third = "") => Play.HandleEvent(new NoteEventItem
     {

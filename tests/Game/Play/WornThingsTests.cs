@@ -70,6 +70,21 @@ public sealed class WornThingsTests : IDisposable
         Assert.Null(stage.Object.Find("lamp"));
     }
 
+    /// <summary>What is chosen with “Music” brings its notes, words and shakes. A file of the player's own goes before it.</summary>
+    [Theory]
+    [InlineData(false, "faster-said-the-crow")]
+    [InlineData(true, "quillop")]
+    public void NotesAndWordsAreThoseOfTheMusic(bool isOwnFile, string song)
+    {
+        using var game = new GameDriver();
+        GameConstants.CUSTOMMOS.Set(GameConstants.customMapAndSong);
+        var notes = game.Play(song).musicController.levelData.boxes.Count;
+        game.World.Store.SetString("SONG-InUseCharacter", "faster-said-the-crow");
+        var play = game.Play(GameDriver.Choose("quillop") with { Music = isOwnFile ? game.World.Content.GetClip("music/menu") : null });
+        Assert.Equal(notes, play.musicController.levelData.boxes.Count + play.musicController.levelData.notesBehindEnd.Count);
+        Assert.Equal($"songs/{song}/normal", Assert.Single(play.mapData!.Object.CollectInChildren<DataEventHandler>(includeInactive: true)).eventJsonV2!.Name);
+    }
+
     /// <summary>The story doesn't sing that song, and its stage is there all the same.</summary>
     [Fact]
     public void AStageServesSongsOfEveryMode()

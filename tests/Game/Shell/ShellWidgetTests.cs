@@ -24,6 +24,22 @@ public class ShellWidgetTests
         Assert.True(world.WantsToQuit);
     }
 
+    /// <summary>Pools copy what has been seen already.</summary>
+    [Fact]
+    public void AnEffectAndItsCopiesShowOneOfTheirLooks()
+    {
+        var effect = canvas.Child("effect");
+        SceneObject[] looks = [effect.Child("red"), effect.Child("green"), effect.Child("blue")];
+        foreach (var look in looks)
+            look.SetActive(false);
+        effect.Add<RadomParticles>(variants => variants.gos = looks);
+        for (var copy = 0; copy < 9; copy++)
+        {
+            Assert.Single(effect.Children, static look => look.ActiveSelf);
+            effect = effect.Copy(canvas);
+        }
+    }
+
     [Fact]
     public void TheFrameRateShowsOnceASecondIfWanted()
     {

@@ -71,6 +71,8 @@ public sealed class WeekStage : Component, ITick
         stage = GameContent.MakeSilentStage(week[^1])?.Object;
         if (stage == null)
             return;
+        // What a stage counts belongs to the play.
+        stage.GetInChildren<PlayerHealth2>(includeInactive: true)?.Object.SetActive(false);
         stage.SetParent(Object, keepWorldPlace: false);
         stage.CollectInChildren(dancers);
     }

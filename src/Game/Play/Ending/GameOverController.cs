@@ -68,6 +68,8 @@ public sealed class GameOverController : Component
         PlayPanels.ShowPriceOfHome(priceOfHome);
         if (StageAnimation != null)
         {
+            // It plays behind this panel, which must not darken it.
+            Object.Get<Image>()?.Alpha = 0;
             foreach (var picture in listGameOverObject)
                 picture.SetActive(false);
         }

@@ -58,7 +58,11 @@ public sealed class DataEventHandler : Component
 
     protected override void OnCreate() => ins = this;
 
-    protected override void OnStart() => PrepareListNoteEvents();
+    protected override void OnStart()
+    {
+        Read(asset, listNoteEventsData, (text, rows) => EventChartReader.ReadSections(text, isConvertEventV1ToV2, rows));
+        Read(eventJsonV2, listNoteEventsDataV2, EventChartReader.ReadEvents);
+    }
 
     private static void TriggerRows(NoteEventHandler dispatcher, List<NoteEventData> rows, float time)
     {
@@ -80,24 +84,21 @@ public sealed class DataEventHandler : Component
         }
     }
 
-    private void PrepareListNoteEvents()
+    private void Read(TextAsset? chart, List<NoteEventData> rows, Action<string, List<NoteEventData>> read)
     {
+        if (chart == null)
+            return;
+        rows.Clear();
         try
         {
-            if (asset != null)
-            {
-                listNoteEventsData.Clear();
-                EventChartReader.ReadSections(asset.Text, isConvertEventV1ToV2, listNoteEventsData);
-            }
-            if (eventJsonV2 != null)
-            {
-                listNoteEventsDataV2.Clear();
-                EventChartReader.ReadEvents(eventJsonV2.Text, listNoteEventsDataV2);
-            }
+            if (chart.Text.Length > 0)
+                read(chart.Text, rows);
+            else
+                World.Content.Complain($"The event chart \"{chart.Name}\" is missing or empty.");
         }
         catch (FormatException fault)
         {
-            World.Log.Error($"The event chart of \"{Object.Name}\" ends at a fault: {fault.Message}");
+            World.Content.Complain($"The event chart \"{chart.Name}\" ends at a fault: {fault.Message}");
         }
     }
 }

@@ -55,6 +55,10 @@ public sealed class NoteEventItem : EventItem
         AddTime(time);
     }
 
+    /// <summary>The event as a song's score has it: "Screen Shake / 0.4,0.1".</summary>
+    public override string ToString() =>
+        $"{triggerType.ToString().Replace('_', ' ')} / {mappingEventData1} / {mappingEventData2} / {mappingEventData3}".TrimEnd(' ', '/');
+
     public void AddTime(float time)
     {
         startTimes.Add(time);

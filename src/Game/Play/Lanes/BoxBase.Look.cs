@@ -60,15 +60,13 @@ public partial class BoxBase
     {
         if (picture == null)
             return;
-        if (animated != null && laneIndex < animated.Count && picture.Object.Get<ImageAnimate>() is { } animation)
-        {
-            animation.spriteList = animated[laneIndex].sprites;
-            animation.Play();
-        }
-        else if (laneIndex < sprites.Length)
-        {
+        if (laneIndex < sprites.Length)
             picture.Sprite = sprites[laneIndex];
-        }
+        if (animated == null || picture.Object.Get<ImageAnimate>() is not { } animation)
+            return;
+        // On a lane without frames, those of the object's last note must not go on.
+        animation.spriteList = laneIndex < animated.Count ? animated[laneIndex].sprites : [];
+        animation.Play();
     }
 
     /// <summary>In the duel each side's notes are seen in its own half only.</summary>

@@ -12,8 +12,10 @@ public partial class GameController
     {
         if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
             item.onTrigger.Invoke();
-        if (!TryDo(item))
-            World.Log.Warning($"The event \"{item.noteTag}\" does nothing: its values can't be used.");
+        if (FindFault(item) is { } fault)
+            World.Content.Complain($"The event \"{item}\" of \"{stages.SongToPlay.id}\" does nothing: {fault}.");
+        else
+            Do(item);
     }
 
     /// <summary>For modes in which the notes of a song mean nothing to its stage.</summary>
@@ -31,49 +33,60 @@ public partial class GameController
     private static float? Number(string text) =>
         float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
 
-    /// <returns>False when the event's values mean nothing.</returns>
-    private bool TryDo(NoteEventItem item)
+    private static bool IsShake(string text) =>
+        text.Length == 0 || (text.Split(',') is [var seconds, var strength, ..] && Number(seconds) != null && Number(strength) != null);
+
+    /// <summary>Any other word would be taken for the player's singer.</summary>
+    private static bool IsRole(string text) => Character.GetCharacterName(text)
+        is "" or "bf" or "boyfriend" or "player" or "dad" or "opponent" or "gf" or "girlfriend" or "0" or "1" or "2";
+
+    /// <summary>What is wrong with an event's values; none when it can happen.</summary>
+    private string? FindFault(NoteEventItem item)
+    {
+        var (first, second) = (item.mappingEventData1, item.mappingEventData2);
+        return item.triggerType switch
+        {
+            NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom when Number(first) == null || Number(second) is null or -1 =>
+                "it needs two numbers, such as 0.05 / 0",
+            NoteEventTriggerType.Play_Animation when first.Length == 0 => "it names no clip",
+            NoteEventTriggerType.Play_Animation when !IsRole(second) => $"there is no singer \"{second}\", only bf, dad and gf",
+            NoteEventTriggerType.Play_Animation when SingerOf(second) is { } singer && !singer.HasClip(first) => $"\"{singer.Object.Name}\" has no clip \"{first}\"",
+            NoteEventTriggerType.Change_Character when !IsRole(first) => $"there is no singer \"{first}\", only bf, dad and gf",
+            NoteEventTriggerType.Screen_Shake when !IsShake(first) || !IsShake(second) => "it needs seconds and a strength, such as 0.4,0.1",
+            NoteEventTriggerType.Change_Scroll_Speed when first.Length > 0 && Number(first) is not > 0 => "it needs a factor above 0, such as 1.1",
+            NoteEventTriggerType.Change_Scroll_Speed when second.Length > 0 && Number(second) == null => "its second value is no number of seconds",
+            _ => null,
+        };
+    }
+
+    private void Do(NoteEventItem item)
     {
         var (first, second) = (item.mappingEventData1, item.mappingEventData2);
         switch (item.triggerType)
         {
             case NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom:
-                return TryZoom(first, second);
+                var weight = Number(second)!.Value;
+                SetMapZoom(Number(first)!.Value - weight / (weight + 1), musicController.timePerBeat);
+                break;
+            case NoteEventTriggerType.Play_Animation when SingerOf(second) is { } singer:
+                singer.PlayAnimationByName(first);
+                break;
             case NoteEventTriggerType.Play_Animation:
-                return TryAnimate(first, second);
+                World.Log.Warning("Can not find character to play animation");
+                break;
             case NoteEventTriggerType.Change_Character:
                 ChangeSingerByEvent(first, second);
-                return true;
+                break;
             case NoteEventTriggerType.Lyric:
                 ShowLyric(first, second, item.mappingEventData3);
-                return true;
+                break;
             case NoteEventTriggerType.Screen_Shake when DataEventHandler.ins is { } events:
                 ScreenShake(first, second, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
-                return true;
+                break;
             case NoteEventTriggerType.Change_Scroll_Speed:
-                return TryChangeSpeed(Number(first) ?? 1, Number(second) ?? 0);
-            default:
-                return true;
+                ChangeScrollSpeed(Number(first) ?? 1, Number(second) ?? 0);
+                break;
         }
-    }
-
-    private bool TryZoom(string amount, string weight)
-    {
-        if (Number(amount) is not { } a || Number(weight) is not { } b || b == -1)
-            return false;
-        SetMapZoom(a - b / (b + 1), musicController.timePerBeat);
-        return true;
-    }
-
-    private bool TryAnimate(string clip, string role)
-    {
-        if (clip.Length == 0)
-            return false;
-        if (Singer(Character.GetCharacterType(role)).Current.OrNone() is { } singer)
-            singer.PlayAnimationByName(clip);
-        else
-            World.Log.Warning("Can not find character to play animation");
-        return true;
     }
 
     /// <param name="place">The part of the stage that shows the line; empty for the first that can.</param>
@@ -117,6 +130,8 @@ public partial class GameController
             mapData!.ChangeMyPlayerInMap(next.Object);
     }
 
+    private Character? SingerOf(string role) => Singer(Character.GetCharacterType(role)).Current.OrNone();
+
     /// <summary>The singer who has a role in the chart, wherever a swap of sides has put it.</summary>
     private (Character? Current, List<Character> Others) Singer(CharacterType role)
     {
@@ -128,10 +143,8 @@ public partial class GameController
     }
 
     /// <summary>Changes the note speed over seconds of the song, so that every play of it goes the same way.</summary>
-    private bool TryChangeSpeed(float factor, float seconds)
+    private void ChangeScrollSpeed(float factor, float seconds)
     {
-        if (factor <= 0)
-            return false;
         var song = LevelController.ins!.GetCurrentSong();
         var speed = SongSpeed(factor * song.GetSpeedMultiple(LevelController.ins.gameDifficultMode));
         World.Log.Info($"Change scroll speed from {boxSpeed} to {speed}in {seconds}");
@@ -140,7 +153,6 @@ public partial class GameController
             speedRamp = new SpeedRamp(ChartTime, seconds, boxSpeed, speed);
         else
             ChangeSpeed(speed);
-        return true;
     }
 
     private void FollowSpeedRamp()

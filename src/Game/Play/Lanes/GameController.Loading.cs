@@ -165,7 +165,7 @@ public partial class GameController
         if (UsesSecondTapArea())
             tTapArea2 = PlaceTapArea(stage.perfectArea, tapLine2);
         if (theme != null)
-            ColorNotes(PlayerProgressPrefs.GetNoteColor(skin));
+            DressAs(theme, PlayerProgressPrefs.GetNoteColor(skin));
         BindTouchEffects();
         OnTapAreaLoaded();
         yield break;
@@ -248,31 +248,37 @@ public partial class GameController
     private void ApplyNoteTheme(NoteThemeData theme)
     {
         var stage = mapData!;
-        if (stage.tapArea == null)
-            stage.tapArea = theme.tapArea;
-        else if (theme.tapArea?.Get<TapAreaController>() is { } look)
-            stage.tapArea.Get<TapAreaController>()?.TakeLookFrom(look);
+        stage.tapArea ??= theme.tapArea;
         stage.perfectArea = stage.tapArea;
         stage.shortNote = theme.shortNote;
         stage.longNote = theme.longNote;
     }
 
-    /// <summary>A tap area that stands on the stage is used itself, a model is copied.</summary>
-    private static SceneObject PlaceTapArea(SceneObject area, SceneObject line)
+    /// <summary>A tap area that stands on the stage is used itself, but on one line only. A model is copied.</summary>
+    private SceneObject PlaceTapArea(SceneObject area, SceneObject line) =>
+        PutOnLine(area.IsTemplate || area == tTapArea ? area.Copy(line) : area, line);
+
+    private static SceneObject PutOnLine(SceneObject area, SceneObject line)
     {
-        var placed = area.IsTemplate ? area.Copy(line) : area;
-        placed.SetParent(line);
-        placed.Transform.LocalScale = Vector3.One;
-        placed.Transform.LocalPosition = Vector3.Zero;
-        return placed;
+        area.SetParent(line);
+        area.Transform.LocalScale = Vector3.One;
+        area.Transform.LocalPosition = Vector3.Zero;
+        return area;
     }
 
-    private void ColorNotes(Color color)
+    /// <summary>Gives notes and markers the skin's colour, and markers of the stage its look.</summary>
+    private void DressAs(NoteThemeData theme, Color color)
     {
         boxSquarePrefab.Need<BoxBase>().customColor = color;
         boxSquareLongPrefab.Need<BoxBase>().customColor = color;
-        tTapArea!.Get<TapAreaController>()?.SetColor(color);
-        tTapArea2?.Get<TapAreaController>()?.SetColor(color);
+        foreach (var area in new[] { tTapArea, tTapArea2 })
+        {
+            if (area?.Get<TapAreaController>() is not { } markers)
+                continue;
+            if (theme.tapArea!.Get<TapAreaController>() is { } look)
+                markers.TakeLookFrom(look);
+            markers.SetColor(color);
+        }
     }
 
     private void ConnectNoteEvents()

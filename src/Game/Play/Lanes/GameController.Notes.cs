@@ -92,14 +92,15 @@ public partial class GameController
         return note;
     }
 
-    public SceneObjectPool GetNotePool(string tag, bool isLong) => pools.Get(tag, isLong);
+    /// <param name="model">Of a special note; plain ones have none.</param>
+    public SceneObjectPool GetNotePool(bool isLong, SceneObject? model = null) => pools.Get(model, isLong);
 
     /// <summary>A free note object of the right model; a used-up pool grows.</summary>
     public SceneObject TakeNoteObject(float size, int noteId, string tag, bool isPlayer)
     {
         var isLong = BoxBase.IsLongNote(size);
         var model = mapData!.noteMappingData?.GetNotePrefab(noteId, tag, isPlayer, isLong);
-        var pool = GetNotePool(model == null ? "" : tag, isLong);
+        var pool = GetNotePool(isLong, model);
         if (pool.Get() is { } free)
             return free;
         pool.CreateInstance(model ?? (isLong ? boxSquareLongPrefab : boxSquarePrefab), boxsContainer);
@@ -117,13 +118,13 @@ public partial class GameController
         yield return pools.Holds.PrewarmRoutine(boxSquareLongPrefab, boxsContainer, musicController.GetMaxNoteByTag("", 1, window));
         if (mapData!.noteMappingData is not { } mapping)
             yield break;
-        foreach (var special in mapping.listNotePrefab.DistinctBy(static entry => entry.tag))
+        foreach (var special in mapping.listNotePrefab)
         {
             var chartTag = mapping.FindMapping(0, special.tag, true)?.mappingTag ?? special.tag;
             if (special.prefab != null)
-                yield return GetNotePool(special.tag, false).PrewarmRoutine(special.prefab, boxsContainer, musicController.GetMaxNoteByTag(chartTag, 0, window));
+                yield return GetNotePool(false, special.prefab).PrewarmRoutine(special.prefab, boxsContainer, musicController.GetMaxNoteByTag(chartTag, 0, window));
             if (special is { isShortNoteOnly: false, prefabLong: not null })
-                yield return GetNotePool(special.tag, true).PrewarmRoutine(special.prefabLong, boxsContainer, musicController.GetMaxNoteByTag(chartTag, 1, window));
+                yield return GetNotePool(true, special.prefabLong).PrewarmRoutine(special.prefabLong, boxsContainer, musicController.GetMaxNoteByTag(chartTag, 1, window));
         }
     }
 

@@ -171,7 +171,7 @@ public partial class GameController
 
     private SceneObject Exchange(SceneObject old, SceneObject template)
     {
-        var area = template.Copy(old.Parent);
+        var area = PutOnLine(template.Copy(old.Parent), old.Parent!);
         musicController.Remove(old);
         old.DestroyNow();
         return area;

@@ -1,23 +1,25 @@
+using Quadrille.Engine;
+
 namespace Quadrille.Game.Play.Lanes;
 
 /// <summary>The note objects of a play, reused from note to note: one pool for each model.</summary>
 internal sealed class NotePools(GameController play)
 {
-    private readonly Dictionary<string, SceneObjectPool> taps = [];
-    private readonly Dictionary<string, SceneObjectPool> holds = [];
+    private readonly Dictionary<SceneObject, SceneObjectPool> taps = [];
+    private readonly Dictionary<SceneObject, SceneObjectPool> holds = [];
 
     public SceneObjectPool Taps { get; } = new(play.OnNoteObjectCreated);
 
     public SceneObjectPool Holds { get; } = new(play.OnNoteObjectCreated);
 
-    /// <summary>The pool of a note kind; plain notes have the empty tag.</summary>
-    public SceneObjectPool Get(string tag, bool isLong)
+    /// <param name="model">Of a special note; plain ones have none.</param>
+    public SceneObjectPool Get(SceneObject? model, bool isLong)
     {
-        if (tag.Length == 0)
+        if (model == null)
             return isLong ? Holds : Taps;
         var special = isLong ? holds : taps;
-        if (!special.TryGetValue(tag, out var pool))
-            special[tag] = pool = new SceneObjectPool(play.OnNoteObjectCreated);
+        if (!special.TryGetValue(model, out var pool))
+            special[model] = pool = new SceneObjectPool(play.OnNoteObjectCreated);
         return pool;
     }
 
@@ -46,6 +48,11 @@ internal sealed class NotePools(GameController play)
             Clear(pool, destroy);
         foreach (var pool in holds.Values)
             Clear(pool, destroy);
+        if (!destroy)
+            return;
+        // The models leave with their stage.
+        taps.Clear();
+        holds.Clear();
     }
 
     private static void Clear(SceneObjectPool pool, bool destroy)

@@ -67,7 +67,7 @@ internal sealed class StageAnimations(GameController play)
     {
         if (!animation.IsAlive())
         {
-            play.World.Log.Error("There is an animation that is null or not valid");
+            play.World.Content.Complain($"The stage \"{play.mapData!.Object.Name}\" lists something to show before or after the song that isn't there.");
             yield break;
         }
         var control = ControlOf(animation);
@@ -94,7 +94,7 @@ internal sealed class StageAnimations(GameController play)
         }
         else
         {
-            play.World.Log.Error("There is an animation that is null or not valid");
+            play.World.Content.Complain($"The stage can't show \"{animation.Name}\" before or after the song: it has no clip, talk or film.");
         }
     }
 }

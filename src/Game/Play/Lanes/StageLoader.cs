@@ -63,10 +63,11 @@ internal sealed class StageLoader(GameController play)
         stage.textScoreBonusEffect ??= play.defaultTextScoreBonusEffect;
     }
 
-    /// <summary>Other music that can't be had leaves the song its own.</summary>
+    /// <summary>Other music that can't be had leaves the song its own. A file of the player's is heard to the song's own notes.</summary>
     private void ReplaceMusic()
     {
-        var choice = (int)GameConstants.CUSTOMMOS is 1 or 3 && LevelController.ins!.CanCustomMusicSong()
+        var level = LevelController.ins!;
+        var choice = (int)GameConstants.CUSTOMMOS is 1 or 3 && level.Choice.Music == null && level.CanCustomMusicSong()
             ? Guests.Music
             : PlayerInfoStore.DefaultMusicId;
         if (choice == PlayerInfoStore.DefaultMusicId || FindSong(choice) is not { } other || GameContent.MakeStage(other) is not { } source)
@@ -76,6 +77,9 @@ internal sealed class StageLoader(GameController play)
         stage.musicVoice = source.musicVoice;
         stage.noteMappingData = source.noteMappingData;
         stage.noteDatas = source.noteDatas;
+        // What a song calls for at its moments goes with its music.
+        stage.Object.Find("events")?.DestroyNow();
+        source.Object.Find("events")?.SetParent(stage.Object, keepWorldPlace: false);
         // The models of its special notes can still be copied.
         source.Object.Destroy();
         SongToPlay = new Song(other);

@@ -6,7 +6,7 @@ namespace Quadrille.Game.Play.Lanes;
 /// <remarks>Only an object that a scene was built with does anything: a play never makes one for itself.</remarks>
 public sealed class TestMap : Component
 {
-    /// <summary>The stage to play; the first active one of the scene when none is set.</summary>
+    /// <summary>The stage to play, or its model; the first active one of the scene when none is set.</summary>
     public MapData? mapData;
 
     /// <summary>Music for a stage without its own.</summary>
@@ -36,6 +36,8 @@ public sealed class TestMap : Component
         // The first song teaches, which would get in the way.
         level.StartGame(new PlayChoice(level.GetSong(mapData.Object.Name) ?? level.allSongs[1]) { IsBotPlay = isBotPlay });
         World.Scenes.Load(LevelController.GetSceneGameName());
+        if (mapData.Object.IsTemplate)
+            return;
         mapData.Object.SetParent(Object, keepWorldPlace: true);
         mapData.Object.SetActive(false);
     }

@@ -10,9 +10,7 @@ public sealed class StageTestScene(string stageId, bool isBot) : Scene
 
     public override IEnumerable<string> Needs => [Stage];
 
-    public override void Build()
-    {
-        World.Current.Content.GetTemplate(Stage)!.Copy();
-        new SceneObject("test").Add<TestMap>(test => test.isBotPlay = isBot);
-    }
+    /// <summary>The stage wakes in its play alone, like that of a song.</summary>
+    public override void Build() => new SceneObject("test").Add<TestMap>(test =>
+        (test.mapData, test.isBotPlay) = (World.Current.Content.GetTemplate(Stage)?.Get<MapData>(), isBot));
 }

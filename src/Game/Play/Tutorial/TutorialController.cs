@@ -125,8 +125,8 @@ public sealed class TutorialController : Component
     {
         if (!Enabled)
             return false;
-        PointAtLateNotes(play.GetNotePool("", isLong: false));
-        PointAtLateNotes(play.GetNotePool("", isLong: true));
+        PointAtLateNotes(play.GetNotePool(isLong: false));
+        PointAtLateNotes(play.GetNotePool(isLong: true));
         return hintObjects.Count > 0;
     }
 
@@ -145,7 +145,7 @@ public sealed class TutorialController : Component
     /// <summary>The first note of a kind that comes to the line.</summary>
     private BoxBase? FindNote(bool isLong, bool isOpponent)
     {
-        var notes = play.GetNotePool("", isLong);
+        var notes = play.GetNotePool(isLong);
         for (var i = 0; i < notes.UsedCount; i++)
         {
             var note = notes.GetUsed(i).Need<BoxBase>();

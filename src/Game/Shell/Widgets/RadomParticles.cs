@@ -9,7 +9,11 @@ public sealed class RadomParticles : Component
 
     protected override void OnCreate()
     {
-        if (gos.Length > 0)
-            ListUtil.PickRandom(gos).OrNone()?.SetActive(true);
+        if (gos.Length == 0)
+            return;
+        var chosen = ListUtil.PickRandom(gos);
+        // The copy of an effect that has been seen has one on already.
+        foreach (var variant in gos)
+            variant.OrNone()?.SetActive(variant == chosen);
     }
 }

@@ -130,6 +130,9 @@ public partial class Character : Component, ISinger, ITick
         specialAnimation = StartRoutine(Rest(clip.Length));
     }
 
+    /// <summary>False when there is nothing that <see cref="PlayAnimationByName"/> could play.</summary>
+    public bool HasClip(string name) => !animator.IsAlive() || animator.Clips.Any(clip => clip.Name.Contains(name, StringComparison.Ordinal));
+
     /// <summary>Plays every clip of a name, or, when there is none, every clip whose name contains it.</summary>
     public void PlayAnimationByName(string name)
     {
