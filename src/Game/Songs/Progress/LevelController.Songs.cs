@@ -36,7 +36,7 @@ public sealed partial class LevelController
             next = null;
         else
             next ??= last;
-        if (next == null || next.week > GameConstants.MAXWSIGAME)
+        if (next == null)
             return null;
         Choice = Choice.For(next);
         return next;
@@ -53,7 +53,8 @@ public sealed partial class LevelController
 
     /// <summary>What stands behind the current song. A list from which single songs are chosen goes round.</summary>
     public Song? GetNextSong() =>
-        listSong.ElementAtOrDefault(currentSongId + 1) ?? (gameMode.Record.Kind == ModeKind.FreePlay ? listSong.FirstOrDefault() : null);
+        listSong.Skip(currentSongId + 1).FirstOrDefault(static song => song.week <= GameConstants.MAXWSIGAME)
+        ?? (gameMode.Record.Kind == ModeKind.FreePlay ? listSong.FirstOrDefault() : null);
 
     /// <summary>The same play once more: a story week begins anew.</summary>
     public void ReplaySong() => StartGame(IsStoryMode() ? Choice.For(GetWeekSong(GetCurrentSong().week)[0]) : Choice);
