@@ -63,6 +63,8 @@ internal static class Program
         world.Services.Calm = new CollectorCalm();
         world.Services.Clipboard = new SdlClipboard();
         world.Services.Keyboard = new SdlKeyboard();
+        // They lie on this computer, and the first scene begins with them.
+        ((LocalRemoteValues)world.Services.RemoteValues).Read();
         GameSetup.Prepare(world);
         GameSetup.Begin(world);
         if (options.HasConsole)

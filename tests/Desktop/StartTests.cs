@@ -30,19 +30,25 @@ public class StartTests
         Assert.Contains(nameof(GameMode.BounderFreePlay), problem);
     }
 
-    /// <summary>Without a screen the program ends by itself once it has looked for the saved game.</summary>
     [Fact, Trait("Category", "Window")]
-    public void AHomeFolderThatCannotBeMadeIsTold()
+    public void AHomeFolderThatCannotBeMadeIsTold() =>
+        Assert.Contains("The folder of the saved game can't be written.", StartWithoutScreen("/dev/null/data"));
+
+    /// <summary>What is kept before the first scene was there for it, however quickly it is built.</summary>
+    [Fact, Trait("Category", "Window")]
+    public void TheFirstSceneBeginsWithTheRemoteValues()
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quadrille.dll")]) { RedirectStandardError = true };
-        start.Environment["XDG_DATA_HOME"] = "/dev/null/data";
-        start.Environment.Remove("DISPLAY");
-        start.Environment.Remove("WAYLAND_DISPLAY");
-        using var game = Process.Start(start)!;
-        var said = game.StandardError.ReadToEnd();
-        game.WaitForExit();
-        Assert.Contains("The folder of the saved game can't be written.", said);
-        Assert.Equal(2, game.ExitCode);
+        var folder = Directory.CreateTempSubdirectory("quadrille-start-");
+        try
+        {
+            File.WriteAllText(Path.Combine(folder.FullName, "remote.json"), """{ "TUTOSID": "escapement" }""");
+            StartWithoutScreen(folder.FullName, "--data", folder.FullName);
+            Assert.Contains("escapement", File.ReadAllText(Path.Combine(folder.FullName, "store.json")));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
     }
 
     [Fact]
@@ -72,5 +78,20 @@ public class StartTests
         {
             folder.Delete(recursive: true);
         }
+    }
+
+    /// <summary>Without a screen the program ends by itself once it has made the game.</summary>
+    /// <returns>What it complains about.</returns>
+    private static string StartWithoutScreen(string home, params string[] way)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Quadrille.dll"), .. way]) { RedirectStandardError = true };
+        start.Environment["XDG_DATA_HOME"] = home;
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        using var game = Process.Start(start)!;
+        var said = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        Assert.Equal(2, game.ExitCode);
+        return said;
     }
 }

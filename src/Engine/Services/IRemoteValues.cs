@@ -43,7 +43,8 @@ public sealed class LocalRemoteValues(Content content, Files files, Clock clock,
         return fallback;
     }
 
-    private void Read()
+    /// <summary>Answers from now on, without the wait.</summary>
+    public void Read()
     {
         isRead = true;
         answers = [.. new[] { Parse(files.ReadText(FileName)), Parse(content.GetText(FileName)) }.Where(static answer => answer.Exists)];

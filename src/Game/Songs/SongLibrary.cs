@@ -22,6 +22,9 @@ public static class SongLibrary
     {
         var place = $"{Folder}/{id}";
         var song = content.Exists($"{place}/song") ? content.GetRecord<Song>($"{place}/song") : null;
+        // The tracks may lie with the player's own files.
+        if (song != null && World.Current.Files is var files && files.Exists($"MusicData/{song.GetInstFileName()}.mp3"))
+            content.AddFolder(files.Resolve("MusicData")!, place);
         var fault = song == null ? "it has no readable song.json" : FindFault(content, place, id, song);
         if (fault == null)
             return song;

@@ -24,6 +24,21 @@ public sealed class ResultTests
         Assert.Equal(first == "NEXT" ? song + 1 : song, LevelController.ins!.currentSongId);
     }
 
+    [Fact]
+    public void TheSongOfAWeekThatIsHeldBackIsNotForSale()
+    {
+        using var game = ShowResult(MatchOutcome.WIN, GameMode.FreePlay, static () =>
+        {
+            var level = LevelController.ins!;
+            level.Choice = level.Choice.For(level.GetWeekSong(0)[^1]);
+            level.GetWeekSong(1)[0].unlockType = SongUnlockType.BY_COIN;
+            GameConstants.MAXWSIGAME.Set(0);
+        });
+        game.Press("NEXT");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal(0, LevelController.ins!.GetCurrentSong().week);
+    }
+
     /// <summary>REPLAY lies where fingers steer the ball.</summary>
     [Fact]
     public void WhoSteersOnAfterTheSongReadsHowItWent()

@@ -15,8 +15,10 @@ public sealed class StoryTests : IDisposable
     public void AnotherOrderOfTheWeeksCountsAtOnce()
     {
         var last = Level.weeksInfo[^1].weekId;
-        game.World.Files.WriteWhole(LocalRemoteValues.FileName, $$"""{ "SDWEEKSRT": {{Level.weeksInfo.Count}} }""");
+        var count = Level.allSongs.Count;
+        game.World.Files.WriteWhole(LocalRemoteValues.FileName, $$"""{ "SDWEEKSRT": {{Level.weeksInfo.Count}}{{Level.weeksInfo.Count}} }""");
         game.Run(0.5);
+        Assert.Equal(count, Level.allSongs.Count);
         Assert.Equal(last, Level.weeksInfo[0].weekId);
         Assert.All(Level.weeksInfo, static info => Assert.Equal(info.week, Level.GetWeekSong(info.weekId)[0].week));
         Assert.Equal(Level.weeksInfo[1].weekId, LevelController.GetNextWeekId(0));

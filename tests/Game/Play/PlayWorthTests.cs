@@ -34,6 +34,9 @@ public sealed class PlayWorthTests : IDisposable
     [InlineData(GameMode.FreePlay, "lost, then home", 0, "lost", false)]
     [InlineData(GameMode.FreePlay, "bot", 0, "", false)]
     [InlineData(GameMode.FreePlay, "left", 0, "", false)]
+    [InlineData(GameMode.FreePlay, "whole, with a note behind the music", 10, "finished, sung well", true)]
+    [InlineData(GameMode.FreePlay, "whole, with an end before its start", 10, "finished, sung well", true)]
+    [InlineData(GameMode.StoryMode, "whole, with a start and an end", 10, "finished, sung well", true)]
     [InlineData(GameMode.StoryMode, "whole", 10, "finished, sung well", true)]
     [InlineData(GameMode.EventMode, "whole", 10, "finished, sung well", true)]
     [InlineData(GameMode.Challenge, "whole", 15, "finished, sung well", true)]
@@ -76,7 +79,18 @@ public sealed class PlayWorthTests : IDisposable
         }
         if (mode == GameMode.Challenge)
             BaseChallenge.EnsurePlaying();
-        return game.Play(GameDriver.Choose("quillop", mode) with
+        var choice = GameDriver.Choose("quillop", mode);
+        // What the record and the chart of a song say. Its music is 73.18 s long.
+        (choice.Song.startTime, choice.Song.endTime) = way switch
+        {
+            "whole, with a start and an end" => (8, 24),
+            "whole, with an end before its start" => (56, 8),
+            "whole, with a note behind the music" => (56, 0),
+            _ => (0, 0),
+        };
+        if (way == "whole, with a note behind the music")
+            game.World.Files.WriteWhole("quillop.json", GameContent.GetChart("quillop")!.Replace("\"o1\":[[", "\"o1\":[[{\"b1\":73.2,\"f1\":true},", StringComparison.Ordinal));
+        return game.Play(choice with
         {
             IsBotPlay = way == "bot",
             Music = way == "to short music" ? AudioClip.Open("short", static () => new MemoryStream(OnsetFinderTests.MakeStrokes(seconds: 12, gap: 0.5, hum: 0)), World.Current.Log) : null,

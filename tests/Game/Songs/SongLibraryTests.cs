@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quadrille.Tests.Engine.Content;
+using Quadrille.Tests.Engine.Sound;
 
 namespace Quadrille.Tests.Game.Songs;
 
@@ -36,6 +37,19 @@ public sealed class SongLibraryTests : IDisposable
         Assert.Equal(["one", "two"], songs.listSong.Select(static song => song.id));
         Assert.Equal(count, songs.listNewSongsID.Count);
         AssertNames(named);
+    }
+
+    [Fact]
+    public void TheTracksOfASongMayLieWithThePlayersFiles()
+    {
+        foreach (var track in new[] { "one_Inst", "one_Voices" })
+        {
+            File.Delete(Path.Combine(content.Folder, $"songs/one/{track}.ogg"));
+            content.World.Files.WriteWhole($"MusicData/{track}.mp3", File.ReadAllBytes(AudioClipTests.PathOf("tone.mp3")));
+        }
+        var song = SongLibrary.Load().listSong[0];
+        Assert.Equal(("one", true), (song.id, content.World.Content.GetClip(GameContent.InstPath(song))?.Length > 0));
+        AssertNames(null);
     }
 
     [Theory]

@@ -22,6 +22,9 @@ public sealed class WeekProgressionUI : Component
 
     private static LevelController Level => LevelController.ins!;
 
+    /// <summary>Whose weeks are shown.</summary>
+    private GameMode story;
+
     /// <summary>Shows the current week as the selected one, at once.</summary>
     public void UpdateState() => ScrollToWeek(Level.currentWeek, 0);
 
@@ -82,11 +85,19 @@ public sealed class WeekProgressionUI : Component
         LoadWeekProgression();
     }
 
-    protected override void OnEnable() => UpdateState();
+    protected override void OnEnable()
+    {
+        if (story != Level.gameMode)
+            LoadWeekProgression();
+        UpdateState();
+    }
 
     private void LoadWeekProgression()
     {
-        var weeks = Level.weeksInfo;
+        story = Level.gameMode;
+        GeneralUtils.DestroyChildren(scrollRect.ContentRect.Object);
+        weekItems.Clear();
+        var weeks = Level.GetWeekInfos();
         for (var i = 0; i < weeks.Count; i++)
         {
             var week = weeks[i].week;
@@ -102,7 +113,7 @@ public sealed class WeekProgressionUI : Component
     private void DrawLinePath(WeekProgressionItem item)
     {
         var next = LevelController.GetNextWeeksId(item.week).Select(id => weekItems.Find(other => other.weekId == id)).OfType<WeekProgressionItem>().ToList();
-        var shift = next.Count > 0 && next[0].week - item.week > 1 ? 1 : 0;
+        var shift = next.Count > 0 && weekItems.IndexOf(next[0]) - weekItems.IndexOf(item) > 1 ? 1 : 0;
         for (var i = 0; i < next.Count; i++)
             item.DrawLine(next[i], i + shift);
     }

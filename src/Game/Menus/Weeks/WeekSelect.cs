@@ -70,7 +70,7 @@ public sealed class WeekSelect : Component
     /// <summary>Goes on to the next week with songs, or to one that is announced, around the ends.</summary>
     private void Step(int direction)
     {
-        var weeks = Level.weeksInfo.Select(static info => info.week).Where(static week => Level.GetWeekSong(week).Count > 0).ToList();
+        var weeks = Level.GetWeekInfos().ConvertAll(static info => info.week);
         weeks.AddRange(Enumerable.Range(Level.GetMaxWeekLocal() + 1, Level.GetWeeksToCome().Count));
         if (weeks.Count > 0)
             SelectWeek(weeks[(weeks.IndexOf(Level.currentWeek) + direction + weeks.Count) % weeks.Count]);

@@ -17,6 +17,9 @@ public partial class MusicController
 
     private readonly List<BoxBaseData> notesPassedOver = [];
 
+    /// <summary>Where a play begins and ends without a choice of the player's; an end of 0 is that of the song's own music.</summary>
+    private (float Start, float End) ownRange;
+
     /// <summary>The mode itself plays only a stretch of the song: that is the whole of its play.</summary>
     private bool isStretchDrawn;
 
@@ -28,15 +31,24 @@ public partial class MusicController
 
     public float PlayedLength => PlayedRange.End - PlayedRange.Start;
 
-    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early, or other music was too short for them.</summary>
-    public bool HasLeftNotesOut => !isStretchDrawn
-        && (notesPassedOver.Exists(IsPlayersToCome) || levelData.boxes.FindIndex(currentNoteIndex, IsPlayersToCome) >= 0 || levelData.notesBehindEnd.Exists(IsPlayersToCome));
+    /// <summary>Some of the player's notes have never come: the play began late, jumped or ended early, or other music was too short for them. What the song itself leaves out belongs to no play.</summary>
+    public bool HasLeftNotesOut
+    {
+        get
+        {
+            var musicEnd = gameController.mapData?.musicInst?.Length ?? totalTimePlay;
+            var whole = (ownRange.Start, ownRange.End > 0 ? Math.Min(ownRange.End, musicEnd) : musicEnd);
+            return !isStretchDrawn && notesPassedOver.Concat(levelData.boxes.Skip(currentNoteIndex)).Concat(levelData.notesBehindEnd)
+                .Any(note => IsPlayersToCome(note) && IsPlayed(note, whole));
+        }
+    }
 
     /// <summary>Where a play begins and ends, in seconds of the song; an end of 0 is that of the music.</summary>
     public static (float Start, float End) TimeRange(Song song, PlayChoice choice)
     {
         var start = choice.StartTime > 0 ? choice.StartTime : song.startTime;
-        return (start, choice.EndTime >= 1 && choice.EndTime > start ? choice.EndTime : song.endTime);
+        var end = choice.EndTime >= 1 && choice.EndTime > start ? choice.EndTime : song.endTime;
+        return (start, end > start ? end : 0);
     }
 
     /// <summary>The note comes in a play of this part of the song, and reaches its line before the end.</summary>
@@ -67,8 +79,11 @@ public partial class MusicController
         ? GetNoteByTime(next.start_time, next.mustHitSection ? 1 : 2)
         : null;
 
-    protected virtual void ApplyTimeRange(Song song) =>
+    protected virtual void ApplyTimeRange(Song song)
+    {
+        ownRange = TimeRange(song, new PlayChoice(song));
         (currentSong.startTime, currentSong.endTime) = TimeRange(song, LevelController.ins!.Choice);
+    }
 
     /// <summary>Plays only a stretch of the song, another one each time.</summary>
     /// <param name="firstSide">Whose note begins it; any ends it.</param>

@@ -21,7 +21,7 @@ public sealed partial class LevelController
         UpdateListSong();
     }
 
-    public void UpdateListSong() => listSong = gameMode == GameMode.EventMode ? [.. (eventSongData ?? songData).listSong] : allSongs.FindAll(IsInMode);
+    public void UpdateListSong() => listSong = gameMode == GameMode.EventMode ? [.. (eventSongData ?? songData).listSong] : SongsOf(gameMode);
 
     /// <summary>Goes on to the next song of the mode; none when the series is over.</summary>
     public Song? NextSong()
@@ -36,7 +36,7 @@ public sealed partial class LevelController
             next = null;
         else
             next ??= last;
-        if (next == null || next.week > GameConstants.MAXWSIGAME)
+        if (next == null)
             return null;
         Choice = Choice.For(next);
         return next;
@@ -53,7 +53,8 @@ public sealed partial class LevelController
 
     /// <summary>What stands behind the current song. A list from which single songs are chosen goes round.</summary>
     public Song? GetNextSong() =>
-        listSong.ElementAtOrDefault(currentSongId + 1) ?? (gameMode.Record.Kind == ModeKind.FreePlay ? listSong.FirstOrDefault() : null);
+        listSong.Skip(currentSongId + 1).FirstOrDefault(static song => song.week <= GameConstants.MAXWSIGAME)
+        ?? (gameMode.Record.Kind == ModeKind.FreePlay ? listSong.FirstOrDefault() : null);
 
     /// <summary>The same play once more: a story week begins anew.</summary>
     public void ReplaySong() => StartGame(IsStoryMode() ? Choice.For(GetWeekSong(GetCurrentSong().week)[0]) : Choice);
@@ -69,25 +70,25 @@ public sealed partial class LevelController
             World.Log.Warning($"\"{spec}\" names no week and songs: write week:song,song.");
             return;
         }
-        var songs = ids.Split(',').Select(id => songData.listSong.Find(song => song.id == id.Trim())).OfType<Song>().ToList();
+        var songs = ids.Split(',').Select(id => songData.listSong.Find(song => song.id == id.Trim())).OfType<Song>().Distinct().ToList();
         if (songs.Count == 0)
         {
             World.Log.Warning($"\"{spec}\" names no song of the game.");
             return;
         }
-        if (week == "all")
-        {
-            listSong = songs;
-            return;
-        }
-        var place = listSong.FindIndex(song => song.weekId == week);
+        var place = listSong.FindIndex(IsReplaced);
         if (place < 0)
         {
             World.Log.Warning($"There is no week \"{week}\" whose songs could be replaced.");
             return;
         }
-        listSong.RemoveAll(song => song.weekId == week);
+        listSong.RemoveAll(IsReplaced);
         listSong.InsertRange(place, songs);
+        // The series goes on from the song that is being sung.
+        if (!listSong.Contains(GetCurrentSong()))
+            listSong.Insert(place, GetCurrentSong());
+
+        bool IsReplaced(Song song) => week == "all" || song.weekId == week;
     }
 
     public bool CanUpdateNeedSongInScene(string sceneName) =>
@@ -119,6 +120,7 @@ public sealed partial class LevelController
         return found != null;
     }
 
-    private bool IsInMode(Song candidate) =>
-        (candidate.hasNoteUpMode || !gameMode.Record.IsRising) && !(candidate.isFreePlayOnly && IsStoryMode());
+    /// <summary>What a mode sings of the game's songs.</summary>
+    private List<Song> SongsOf(GameMode mode) => allSongs.FindAll(
+        song => (song.hasNoteUpMode || !mode.Record.IsRising) && !(song.isFreePlayOnly && mode.Record.Kind == ModeKind.Story));
 }

@@ -77,7 +77,7 @@ public sealed partial class LevelController
     }
 
     public int GetMaxWeekUnlocked(GameMode mode) =>
-        weeksInfo.FindLast(info => PlayerProgressPrefs.IsWeekUnlocked(mode, info.weekId))?.week ?? 0;
+        WeeksOf(mode).FindLast(info => PlayerProgressPrefs.IsWeekUnlocked(mode, info.weekId))?.week ?? 0;
 
     public static void SetCurrentWeekUnlock(int week) => StoreUnlock(RepositoryHub.Instance.PlayerInfoRepository, week);
 
@@ -93,11 +93,16 @@ public sealed partial class LevelController
             UnlockInStory(info.weekId);
     }
 
-    /// <summary>A new player always has the first week open.</summary>
+    /// <summary>The first week of a story is always open, and so is all that follows a cleared one: it may have come since.</summary>
     public void UnlockFirstWeek()
     {
-        if (allSongs.Count > 0)
-            UnlockInStory(allSongs[0].weekId);
+        foreach (var story in new[] { GameMode.StoryMode, GameMode.StoryModeNoteUp })
+        {
+            var weeks = WeeksOf(story);
+            var cleared = weeks.Where(info => PlayerProgressPrefs.IsWeekCompleted(story, info.weekId));
+            foreach (var weekId in weeks.Take(1).Select(static info => info.weekId).Concat(cleared.SelectMany(info => WeeksOpenedBy(info.week, story))))
+                PlayerProgressPrefs.SetWeekUnlocked(story, weekId, 1);
+        }
     }
 
     /// <summary>Opens what finishing a week opens.</summary>
@@ -122,12 +127,11 @@ public sealed partial class LevelController
         GetNextWeeksCanUnlock(currentWeek) is [var first, ..] ? first : currentWeek;
 
     public static List<string> GetNextWeeksId(int currentWeek) =>
-        WeekIds(currentWeek, static relationship => relationship.nextWeeksId);
+        ins!.WeekIds(currentWeek, ins.gameMode, static relationship => relationship.nextWeeksId);
 
     public static string GetNextWeekId(int currentWeek) => GetNextWeeksId(currentWeek).FirstOrDefault("");
 
-    public static List<string> GetNextWeeksIdCanUnlock(int currentWeek) =>
-        WeekIds(currentWeek, static relationship => relationship.nextWeeksIdCanUnlock);
+    public static List<string> GetNextWeeksIdCanUnlock(int currentWeek) => ins!.WeeksOpenedBy(currentWeek, ins.gameMode);
 
     public static string GetNextWeekIdCanUnlock(int currentWeek) => GetNextWeeksIdCanUnlock(currentWeek).FirstOrDefault("");
 
@@ -164,7 +168,7 @@ public sealed partial class LevelController
     {
         if (GameConstants.ICOINSE == 0)
             return 0;
-        return GetOwnSongs(GetCurrentSong().week).Sum(song =>
+        return SongsOf(gameMode).FindAll(song => song.week == GetCurrentSong().week).Sum(song =>
             song.GetCoinBonus(gameDifficultMode) is var bonus && bonus == -1 ? GameConstants.NCOINBESWC : bonus);
     }
 
@@ -174,8 +178,9 @@ public sealed partial class LevelController
             ChangeLevelId(id);
     }
 
-    /// <summary>The week's songs in the story, without an encore that a stage has added to the list.</summary>
-    private List<Song> GetOwnSongs(int week) => allSongs.FindAll(candidate => candidate.week == week && IsInMode(candidate));
+    /// <summary>Only an encore, which a stage has added to the list, may still follow in the week.</summary>
+    private bool IsLastOfWeek(Song song) => !song.isFreePlayOnly
+        && listSong.Skip(listSong.IndexOf(song) + 1).TakeWhile(next => next.week == song.week).All(static next => next.isFreePlayOnly);
 
     /// <summary>Keeps all that a finished week brings, at once: whoever closes the game now has it.</summary>
     private void FinishWeek(Song last)
@@ -214,21 +219,25 @@ public sealed partial class LevelController
         PlayerProgressPrefs.SetWeekUnlocked(GameMode.StoryModeNoteUp, weekId, 1);
     }
 
-    private static List<string> WeekIds(int currentWeek, Func<WeekRelationship, string[]> choose)
+    private List<string> WeeksOpenedBy(int week, GameMode story) => WeekIds(week, story, static relationship => relationship.nextWeeksIdCanUnlock);
+
+    /// <summary>What stands behind a week. One of which the story sings nothing gives way to the next.</summary>
+    private List<string> WeekIds(int week, GameMode story, Func<WeekRelationship, string[]> choose)
     {
-        if (ins!.FindRelationship(currentWeek) is { } relationship)
-            return [.. choose(relationship)];
-        return ins.FindWeek(currentWeek + 1) is { } next ? [next.weekId] : [];
+        if (FindRelationship(week) is not { } relationship)
+            return FindWeek(week + 1) is { } next ? [next.weekId] : [];
+        var sung = WeeksOf(story);
+        return [.. choose(relationship).Select(id => sung.Find(info => info.week >= GetWeekByWeekId(id))?.weekId).OfType<string>().Distinct()];
     }
 
-    private static List<int> Weeks(int currentWeek, Func<WeekRelationship, string[]> choose)
-    {
-        if (ins!.FindRelationship(currentWeek) is not { } relationship)
-            return [currentWeek + 1];
-        return [.. choose(relationship).Select(id => ins.weeksInfo.Find(info => info.weekId == id)).OfType<WeekInfo>().Select(static info => info.week)];
-    }
+    private static List<int> Weeks(int currentWeek, Func<WeekRelationship, string[]> choose) => ins!.FindRelationship(currentWeek) == null
+        ? [currentWeek + 1]
+        : ins.WeekIds(currentWeek, ins.gameMode, choose).ConvertAll(ins.GetWeekByWeekId);
 
     private static int MaxWeekOf(List<Song> songs) => songs.Count == 0 ? 0 : Math.Min(songs[^1].week, GameConstants.MAXWSIGAME);
+
+    /// <summary>Those of which a story sings something.</summary>
+    private List<WeekInfo> WeeksOf(GameMode story) => InfosOf(SongsOf(story));
 
     private static List<WeekInfo> InfosOf(List<Song> songs)
     {

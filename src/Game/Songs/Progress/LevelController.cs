@@ -170,7 +170,7 @@ public sealed partial class LevelController : Component
         if (!worth.HasFlag(PlayWorth.Counts))
             return;
         isSongWon = true;
-        if (IsStoryMode() && GetOwnSongs(GetCurrentSong().week)[^1] == GetCurrentSong())
+        if (IsStoryMode() && IsLastOfWeek(GetCurrentSong()))
             FinishWeek(GetCurrentSong());
         else if (gameMode == GameMode.EventMode)
             FinishEventSong();

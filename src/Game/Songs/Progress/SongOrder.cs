@@ -10,7 +10,7 @@ internal static class SongOrder
     {
         var arranged = new List<Song>(songs.Count);
         var placed = new HashSet<int>();
-        foreach (var character in weekOrder.ToString(CultureInfo.InvariantCulture))
+        foreach (var character in weekOrder.ToString(CultureInfo.InvariantCulture).Distinct())
         {
             if (!char.IsAsciiDigit(character))
                 continue;
