@@ -211,12 +211,6 @@ public sealed class DuelTests
     /// <summary>What two players see must stay where it is, whatever the stage does for one.</summary>
     private sealed class HeldPicture
     {
-        /// <summary>Units by which a stage may shake.</summary>
-        private const float Shake = 0.3f;
-
-        /// <summary>Factor by which it may shake its size.</summary>
-        private const float Throb = 0.05f;
-
         private readonly TwoDuelistGameController play;
         private readonly List<Character> singers = [];
         private readonly List<Character> seen;
@@ -237,9 +231,8 @@ public sealed class DuelTests
         {
             Assert.Equal(seen, Seen());
             Assert.Equal(view, View());
-            Assert.InRange(play.mapData!.Transform.LocalScale.X / size, 1 - Throb, 1 + Throb);
-            foreach (var (place, now) in places.Zip(Places()))
-                Assert.InRange(now, place - Shake, place + Shake);
+            Assert.Equal(size, play.mapData!.Transform.LocalScale.X);
+            Assert.Equal(places, Places());
             return true;
         }
 

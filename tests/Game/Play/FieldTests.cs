@@ -168,6 +168,17 @@ public sealed class FieldTests : IDisposable
         Assert.DoesNotContain(Play.listTouchEffect.Concat(Play.listNoteTargetEffect), marker => marker.Object.Need<SpriteRenderer>().Bounds.Overlaps(word));
     }
 
+    [Fact]
+    public void NoZoomPushesALaneOutOfALandscapePicture()
+    {
+        game.World.Screen.Resize(1280, 720);
+        game.Play("quillop", GameMode.FreePlayLandscape);
+        Play.SetCameraZoom(0.2f, 0);
+        game.Run(0.6);
+        var edge = Play.mainCamera.ScreenToWorld(game.World.Screen.Size).X;
+        Assert.All(Play.listTouchEffect.Concat(Play.listNoteTargetEffect), marker => Assert.InRange(MathF.Abs(marker.Transform.X), 0, edge - 0.6f));
+    }
+
     private BoxBase RunToHold(GameMode mode = GameMode.FreePlay, bool isBot = false)
     {
         Begin(GameDriver.Choose("faster-said-the-crow", mode) with { Difficulty = GameDifficulty.hard, IsBotPlay = isBot });

@@ -164,8 +164,10 @@ public sealed class StageTrickTests : IDisposable
             Assert.InRange(lamp.Transform.X, -2.6f, 2.6f);
             Assert.InRange(lamp.Find("board/word")!.Transform.Y, 0, Play.mainCamera.ScreenToWorld(score.ToWorld(score.LocalMin)).Y - 0.2f);
         }
-        game.Play("moth-to-a-lamp", GameMode.TwoDuelist);
+        game.Play("moth-to-a-lamp", GameMode.TwoDuelist, isBot: true);
         Assert.Null(game.World.Find<PlayerHealth2>());
+        game.RunUntil(static () => Play.ChartTime > 11.4);
+        Assert.DoesNotContain(AudioManager2.Instance.audioSourcesSFX, static source => source.IsPlaying);
     }
 
     /// <summary>The last song of its list, on the way to its first note.</summary>

@@ -79,11 +79,12 @@ internal static class DuelStage
 
     private static bool Has<T>(SceneObject part) where T : Component => part.GetInChildren<T>(includeInactive: true) != null;
 
+    /// <summary>Models of notes, markers and ratings that the stage brings along keep their place before both halves.</summary>
     private static void Lay(SceneObject half, int layer, MaskMode mode)
     {
         var pictures = new List<Renderer>();
         half.CollectInChildren(pictures, includeInactive: true);
-        foreach (var picture in pictures)
+        foreach (var picture in pictures.Where(static picture => picture.Order < DrawingOrders.LaneShade))
             (picture.SortingLayer, picture.Mask) = (layer, mode);
     }
 }

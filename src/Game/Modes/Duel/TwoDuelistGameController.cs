@@ -114,6 +114,8 @@ public sealed class TwoDuelistGameController : GameController
 
     public override void SetCameraZoom(float zoom, float seconds) { }
 
+    public override void ScreenShake(string stageArgs, string cameraArgs, bool position, bool rotation, bool scale) { }
+
     public override void HidePlayField()
     {
         base.HidePlayField();

@@ -50,6 +50,9 @@ public sealed class LandscapeGameController : GameController
 
     public override ImageAnimate[] GetListTouchEffect() => IsSideOnTapArea1(isOpponent: false) ? listTouchEffect : listNoteTargetEffect;
 
+    /// <summary>The outer lanes stand at the window's edge: the view can only go back.</summary>
+    public override void SetCameraZoom(float zoom, float seconds) => base.SetCameraZoom(Math.Min(zoom, 0), seconds);
+
     public override void FitCameraToScreen()
     {
         base.FitCameraToScreen();

@@ -24,12 +24,18 @@ public class DTUGameController : GameController
     /// <summary>The notes meet their line up there, and whoever has a mouse clicks on them.</summary>
     public override bool IsPressLine(float x, float y) => true;
 
+    /// <summary>The line stands with the upper markers, where the notes meet it.</summary>
+    public override void OnTapAreaSizeChange(float oldSize, float newSize)
+    {
+        base.OnTapAreaSizeChange(oldSize, newSize);
+        laneGround.line!.Transform.Y = GetPerfectArea(isNoteDownToUp).Y;
+    }
+
     protected override void OnMapLoaded() => mapData!.Transform.LocalY -= StageDrop;
 
-    /// <summary>The line goes to the upper markers, and the lower ones become buttons: each stands on a disc of its lane's colour.</summary>
+    /// <summary>The lower markers become buttons: each stands on a disc of its lane's colour.</summary>
     protected override void OnTapAreaLoaded()
     {
-        laneGround.line?.SetParent(tTapArea2, keepWorldPlace: false);
         tTapArea!.Get<TapAreaController>()?.ChangeLayer1(ButtonOrder);
         tTapArea.Get<TapAreaController>()?.ChangeLayer2(ButtonOrder - 1);
         var discs = boxSquarePrefab.Need<BoxBase>().iconSpriteList;

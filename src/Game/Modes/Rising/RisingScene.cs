@@ -23,10 +23,16 @@ public class RisingScene : PlayScene
 
     protected override GameController AddController(SceneObject root, Action<GameController> setUp) => root.Add<DTUGameController>(setUp);
 
+    /// <summary>The stage hangs lower here: tents would stand below the curtain's hem.</summary>
+    protected override void BuildFrame() =>
+        new SceneObject("curtain").Add<Curtain>(static curtain => (curtain.BeginsOpen, curtain.IsFullLength) = (true, true));
+
     protected override void BuildField(GameController play)
     {
         base.BuildField(play);
         play.isNoteDownToUp = true;
+        // Balloons rise past the line: a press there means a note.
+        play.laneGround.line!.Add<BoxCollider>(static area => area.Size = new(LaneGroundArt.FullWidth, LaneGroundArt.LaneWidth));
         play.defaulBoxPos = MakeLanes(LaneCenters, NotesAppearAt);
         play.topTransform = MakeMarker("top", 0, FieldTop);
         LaneGroundArt.AddFade(

@@ -111,6 +111,9 @@ public partial class GameController
         var wanted = Character.GetCharacterName(name);
         if (!current.IsAlive() || Character.GetCharacterName(current.Object.Name) == wanted)
             return;
+        // Nobody gives her place back to the companion: one whom the player has chosen would be gone for the rest of the song.
+        if (type == CharacterType.Girlfriend && InUse.IsCustomGirlfriend && mapData!.isAllowChangeCharacter)
+            return;
         if (!others.Contains(current))
             others.Add(current);
         if (others.Find(other => Character.GetCharacterName(other.Object.Name) == wanted) is not { } next)

@@ -61,7 +61,7 @@ public partial class GameController
 
     /// <param name="stageArgs">Seconds and strength for the stage, separated by a comma.</param>
     /// <param name="cameraArgs">The same for the camera.</param>
-    public void ScreenShake(string stageArgs, string cameraArgs, bool position, bool rotation, bool scale)
+    public virtual void ScreenShake(string stageArgs, string cameraArgs, bool position, bool rotation, bool scale)
     {
         view.Shake(mapData!.Transform, stageArgs, position, rotation, scale);
         view.Shake(mainCamera.Transform, cameraArgs, position, rotation, scale);

@@ -88,7 +88,7 @@ internal sealed class StageView(GameController play)
         isOnOpponent = FocusedSinger != null && (FocusedSinger == Stage.opPlayer || Stage.opPlayers.Contains(FocusedSinger));
         var next = note.nextBox.OrNone();
         if (note.previousBox.OrNone() == null || (next != null && IsOtherSingers(next, note) && now - lastChange > GameConstants.MINTCF
-            && next.Transform.LocalY - note.Transform.LocalY > GameConstants.MINDCF))
+            && MathF.Abs(next.Transform.LocalY - note.Transform.LocalY) > GameConstants.MINDCF))
             return Change(next ?? note, now);
         if (isOnOpponent == note.isOpponent || now - lastChange <= GameConstants.MINTCF)
             return null;
@@ -101,7 +101,8 @@ internal sealed class StageView(GameController play)
         isFollowing = false;
         followedSeconds = 0;
         play.World.Tweens.Kill(Background);
-        var goal = new Vector3(Background.X - target.Transform.X, Background.Y - target.Transform.Y, 0);
+        // Its height counts from the stage, which some modes hang lower.
+        var goal = new Vector3(Background.X - target.Transform.X, Stage.Transform.Y - target.Transform.Y, 0);
         Background.MoveTo(goal, SlideSeconds).OnDone(() =>
         {
             isFollowing = true;
