@@ -15,6 +15,5 @@ public sealed class SongData
     public List<WeekRelationship>? weeksRelationships;
 
     /// <summary>The songs that can be played without a download.</summary>
-    public List<Song> listSongOffline =>
-        listSong.FindAll(static song => song.isIncludeInBuild || AssetDeliveryDownload.Instance!.IsDownloaded(song));
+    public List<Song> listSongOffline => listSong.FindAll(AssetDeliveryDownload.Instance!.IsDownloaded);
 }

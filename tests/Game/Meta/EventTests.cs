@@ -18,7 +18,7 @@ public sealed class EventTests : IDisposable
         foreach (var plan in EventCatalogue.All)
         {
             var songs = plan.MakeSongs(Level.songData.listSong);
-            Assert.Equal(plan.Weeks.Length - 1, songs.listSong[^1].week);
+            Assert.Equal(plan.Weeks.SelectMany(static (week, index) => week.Songs.Select(id => (index, id))), songs.listSong.Select(static song => (song.week, song.id)));
             Assert.All(songs.eventData!.listEventReward, static reward => Assert.NotNull(reward.rewardIcon));
             Assert.True(game.World.Scenes.Has(plan.Id));
         }
@@ -53,6 +53,18 @@ public sealed class EventTests : IDisposable
         game.Press("AGAIN");
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
         Assert.Equal((0, 0), (Level.GetCurrentSong().week, LevelController.GetCurrentWeekUnlock()));
+        Faults.None(game.Errors);
+    }
+
+    [Fact]
+    public void AnEventGoesOnWithoutASongThatIsMissing()
+    {
+        Level.songData.listSong.RemoveAll(static song => song.id == EventCatalogue.All[0].Weeks[0].Songs[0]);
+        Open();
+        game.Press("START");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_EVENT);
+        Level.EndSong(PlayWorth.Everything);
+        Assert.Equal(1, LevelController.GetCurrentWeekUnlock());
         Faults.None(game.Errors);
     }
 

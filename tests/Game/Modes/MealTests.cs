@@ -93,6 +93,55 @@ public sealed class MealTests : IDisposable
     }
 
     [Fact]
+    public void TheSameSongUnderTheNextLidBeginsAnew()
+    {
+        SitDown(isBot: true);
+        Meal.disks[1].song = new Song(Meal.disks[0].song);
+        Win(Meal.disks[0]);
+        Tap(Meal.disks[1]);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.Equal(Meal.musicController.StartTime, Meal.musicController.GetCurrentTimePlay(), 0.1);
+        game.Run(20);
+        Assert.True(Meal.isPlaying() && Meal.card.perfectCount > 0);
+    }
+
+    /// <summary>What lies on the table is neither eaten for nothing nor in the way of the song.</summary>
+    [Fact]
+    public void ALostSongAndItsSecondChanceLeaveTheFoodAlone()
+    {
+        SitDown(isBot: false);
+        var dish = Meal.disks[0];
+        Tap(dish);
+        game.RunUntil(() => Meal.isPlaying());
+        Meal.EndSong();
+        game.RunUntil(() => IsAtTable);
+        Tap(Meal.disks[1]);
+        game.RunUntil(() => Meal.gameState == GameState.GAME_OVER, limit: 60);
+        Tap(dish);
+        game.RunUntil(() => game.Shows("GIVE UP"));
+        Assert.Equal((true, 0), (dish.hasFood, Meal.healthBar.currentHealth));
+        World.Current.Find<ReplayGame>()!.Object.SetActive(false);
+        Meal.Revival(halfHealth: false);
+        Tap(dish);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.Equal((true, 30), (dish.hasFood, Meal.healthBar.currentHealth));
+    }
+
+    [Fact]
+    public void OnlyADishShowsProgressWhateverIsSwitchedInThePause()
+    {
+        SitDown(isBot: true);
+        game.Press("pause");
+        var progress = game.World.Find<PauseSettings>()!.time;
+        (progress.IsOn, progress.IsOn) = (false, true);
+        game.Press("CONTINUE");
+        Assert.Null(game.World.Find<MusicTimeBar>());
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => Meal.isPlaying());
+        Assert.NotNull(game.World.Find<MusicTimeBar>());
+    }
+
+    [Fact]
     public void ADishsSongFadesOut()
     {
         SitDown(isBot: true);

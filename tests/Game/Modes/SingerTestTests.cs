@@ -206,6 +206,7 @@ public sealed class SingerTestTests : IDisposable
         game.RunUntil(() => IsWaiting);
         var song = Play.musicController.currentSong;
         Assert.InRange(song.endTime - song.startTime, 40, 60);
+        Assert.Equal(song.startTime, Play.WaitingNote!.noteStartTime, 0.01);
         Assert.False(Play.mapData!.myPlayer!.isBoyfriendPrefab);
         Assert.True(Play.mapData.myPlayer.Object.IsActive);
         Assert.False(Play.mapData.Object.IsActive);
@@ -224,6 +225,19 @@ public sealed class SingerTestTests : IDisposable
         }
         Assert.Equal(0, Play.card.missCount);
         game.RunUntil(() => game.Scene == SceneController.SCENE_GAME_RESULT);
+        Faults.None(game.Errors);
+    }
+
+    [Fact]
+    public void ASongForOneSingerIsThatSingersTest()
+    {
+        var stage = game.World.Content.GetTemplate(GameContent.StagePath(Level.GetSong("quillop")!))!.Need<MapData>();
+        (var singer, stage.opPlayer) = (stage.myPlayer!.icon, null);
+        Start(GameMode.CharacterTestV2, "quillop");
+        game.RunUntil(() => IsWaiting);
+        Assert.Same(singer, Play.mapData!.myPlayer!.icon);
+        Touch(new Vector2(0, -2));
+        Assert.Equal(1, Play.combo);
         Faults.None(game.Errors);
     }
 

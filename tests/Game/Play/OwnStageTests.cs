@@ -1,5 +1,6 @@
 using Quadrille.Engine;
 using Quadrille.Game;
+using Quadrille.Game.Modes.Meal;
 using Quadrille.Tests.Content;
 
 namespace Quadrille.Tests.Game.Play;
@@ -7,6 +8,14 @@ namespace Quadrille.Tests.Game.Play;
 /// <summary>What a stage may bring along, described as its maker does it: in the files of its folder.</summary>
 public sealed class OwnStageTests : IDisposable
 {
+    private const string TimeBar = """
+        {
+          "name": "bar", "rect": { "sizeDelta": [700, 60] },
+          "components": [{ "type": "Slider" }, { "type": "MusicTimeBar", "sliderTime": "@bar", "txtTimeLeft": "@bar/left" }],
+          "children": [{ "name": "left", "components": [{ "type": "Text" }] }]
+        }
+        """;
+
     private readonly GameDriver game = new();
     private readonly DraftContent draft;
 
@@ -131,18 +140,32 @@ public sealed class OwnStageTests : IDisposable
     [Fact]
     public void ATimeBarOnTheStageTakesThePlaceOfThePlaysOwn()
     {
-        Begin(""" "timeBarCustom": "@bar" """, """
-            {
-              "name": "bar", "rect": { "sizeDelta": [700, 60] },
-              "components": [{ "type": "Slider" }, { "type": "MusicTimeBar", "sliderTime": "@bar", "txtTimeLeft": "@bar/left" }],
-              "children": [{ "name": "left", "components": [{ "type": "Text" }] }]
-            }
-            """);
+        Begin(""" "timeBarCustom": "@bar" """, TimeBar);
         game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
         game.Run(5);
         var shown = Assert.Single(game.World.FindAll<MusicTimeBar>(), static bar => bar.Object.GetInParents<Canvas>() != null);
         Assert.Equal((700, "bar"), (shown.Object.Rect.Size.X, shown.Object.Name));
         Assert.NotEqual("", shown.txtTimeLeft.Content);
+    }
+
+    /// <summary>The cook has bars of his own, and sings alone where a stage has nobody else.</summary>
+    [Fact]
+    public void AMealTakesNeitherOpponentNorBarsFromAStage()
+    {
+        draft.WriteStage(""" "opPlayer": null, "timeBarCustom": "@bar" """, TimeBar);
+        var song = LevelController.ins!.GetSong("last-lamp-out")!;
+        (song.weekId, song.isIncludeInBuild) = ("mine", true);
+        LevelController.ins.StartGame(GameDriver.Choose(song.id, GameMode.Food) with { IsBotPlay = true });
+        game.GoTo(SceneController.SCENE_GAME_FOOD);
+        game.RunUntil(static () => Play.isAnimationDone);
+        var dish = ((FoodGameController)Play).disks[0];
+        dish.song = new Song(song);
+        dish.OnClick();
+        game.RunUntil(static () => Play.isPlaying());
+        Assert.NotEqual("bar", game.World.Find<MusicTimeBar>()!.Object.Name);
+        game.RunUntil(() => dish.hasFood, limit: 90);
+        Assert.NotNull(dish.sprFood.Sprite);
+        Faults.None(game.Errors);
     }
 
     [Fact]

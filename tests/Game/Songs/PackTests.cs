@@ -1,4 +1,6 @@
 using Quadrille.Engine;
+using Quadrille.Game;
+using Quadrille.Tests.Engine.Sound;
 
 namespace Quadrille.Tests.Game.Songs;
 
@@ -40,6 +42,55 @@ public sealed class PackTests : IDisposable
         if (goal == SceneController.SCENE_GAME)
             Assert.Equal("packed", GameController.THIS!.mapData!.Object.Name);
         Faults.None(game.Errors);
+    }
+
+    /// <summary>Where nobody chooses the song, only one that is there is drawn.</summary>
+    [Theory]
+    [InlineData(GameMode.Food)]
+    [InlineData(GameMode.FreePlay)]
+    public void NoDrawnSongLacksItsPack(GameMode mode)
+    {
+        foreach (var song in Level.allSongs.Skip(1))
+            (song.weekId, song.isIncludeInBuild) = ("nowhere", false);
+        if (mode == GameMode.Food)
+        {
+            game.GoTo(SceneController.SCENE_MODE_SELECT);
+            game.World.Find<ModeSelectController>()!.OnClickFoodMode();
+        }
+        else
+        {
+            var file = Path.Combine(folder, "strokes.wav");
+            File.WriteAllBytes(file, OnsetFinderTests.MakeStrokes(seconds: 40, gap: 0.5, hum: 0));
+            GameSetup.StartOwnMusic(file);
+            game.RunUntil(() => game.Shows("PLAY"));
+            game.Press("PLAY");
+        }
+        game.RunUntil(() => game.Scene == mode.Record.GameScene);
+        Faults.None(game.Errors);
+    }
+
+    /// <summary>Nobody sits out a break for songs that don't come.</summary>
+    [Fact]
+    public void AWeekIsTriedOnceItsPackIsThere()
+    {
+        var song = Level.GetSong("wind-up-moon")!;
+        song.isIncludeInBuild = false;
+        AddPack(song, "songs/wind-up-moon/stage.json", """{ "template": "stages/clockwork/stage" }""");
+        var breaks = 0;
+        ((LocalAds)game.World.Services.Ads).BreakStarted += _ => breaks++;
+        game.GoTo(SceneController.SCENE_MODE_SELECT);
+        var fair = game.World.Find<ModeSelectController>()!;
+        fair.OnClickStoryMode();
+        game.Run(0.1);
+        Level.currentWeek = song.week;
+        Packs.Fails = true;
+        fair.OnClickTryWeekWithAds();
+        game.RunUntil(() => game.World.Find<Toast>() != null);
+        Assert.Equal((0, false), (breaks, fair.isModeChosen));
+        Packs.Fails = false;
+        fair.OnClickTryWeekWithAds();
+        game.RunUntil(() => game.Scene == SceneController.SCENE_GAME);
+        Assert.Equal((1, true), (breaks, Level.IsTryWeek));
     }
 
     [Fact]

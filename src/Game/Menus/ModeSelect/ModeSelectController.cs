@@ -84,14 +84,18 @@ public sealed class ModeSelectController : SceneController
             return;
         isModeChosen = true;
         Report("Try week");
-        breakOffer.Make(
-            () =>
-            {
-                var rising = Level.gameMode == GameMode.StoryModeNoteUp ? "NoteUp" : "";
-                World.Services.Analytics.SendDesign($"WeekSelect:{rising}TryWeek:{Level.currentWeek}");
-                StartWeek(song, isTryWeek: true);
-            },
-            () => isModeChosen = false);
+        // Without the week's pack the break would be for nothing.
+        var packed = Level.GetWeekSong(Level.currentWeek).Find(static song => !song.isIncludeInBuild) ?? song;
+        this.FetchSong(packed, () => breakOffer.Make(Try, Stay), Stay);
+
+        void Try()
+        {
+            var rising = Level.gameMode == GameMode.StoryModeNoteUp ? "NoteUp" : "";
+            World.Services.Analytics.SendDesign($"WeekSelect:{rising}TryWeek:{Level.currentWeek}");
+            StartWeek(song, isTryWeek: true);
+        }
+
+        void Stay() => isModeChosen = false;
     }
 
     public override void OpenSubScreen(string name)

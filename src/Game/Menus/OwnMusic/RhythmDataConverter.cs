@@ -94,16 +94,18 @@ public sealed class RhythmDataConverter : SceneController
         World.Services.Analytics.SendDesign("DataConvert:end-load-data");
     }
 
-    /// <summary>The play is paid for with a break.</summary>
-    private void EnterGame() => breakOffer.Make(StartPlay);
-
-    /// <summary>The song whose stage the player has chosen is sung, or else any.</summary>
-    private void StartPlay()
+    /// <summary>The song whose stage the player has chosen is sung, or else any. Once it is there, the play is paid for with a break.</summary>
+    private void EnterGame()
     {
         var level = LevelController.ins!;
         level.gameMode = GameMode.FreePlay;
         var song = level.GetSong(RepositoryHub.Instance.PlayerInfoRepository.MapInUse) ?? level.SetRandomSong();
-        this.EnterGame(new PlayChoice(song) { Difficulty = level.ChosenDifficulty, Music = audioClip });
+        this.FetchSong(song, () => breakOffer.Make(() => StartPlay(song)));
+    }
+
+    private void StartPlay(Song song)
+    {
+        this.EnterGame(new PlayChoice(song) { Difficulty = LevelController.ins!.ChosenDifficulty, Music = audioClip });
         World.Services.Analytics.SendDesign("DataConvert:start-game");
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Menus.SongSelect;
@@ -15,15 +14,8 @@ public partial class SongUI
         EnsureSongDownloaded(wanted, () => TryStartSong(wanted, choice));
     }
 
-    /// <summary>Goes on once the song is there, if the player still is, too; one that doesn't come is told to the player.</summary>
-    protected void EnsureSongDownloaded(Song wanted, Action onReady)
-    {
-        if (wanted.isIncludeInBuild)
-            onReady();
-        else
-            // Not on the row, which may go out of sight: the player would stay behind the overlay.
-            SceneController.ins!.StartRoutine(Download(wanted, onReady));
-    }
+    /// <summary>Goes on once the song is there, if the player still is, too.</summary>
+    protected void EnsureSongDownloaded(Song wanted, Action onReady) => SceneController.ins!.FetchSong(wanted, () => GoOnHere(onReady));
 
     /// <summary>Leaves a list for the play. Once it is being left, further starts do nothing.</summary>
     internal static void Launch(PlayChoice choice)
@@ -36,21 +28,6 @@ public partial class SongUI
 
     /// <summary>What follows when all is chosen that rows and options offer: the play, unless the mode has a question of its own.</summary>
     protected virtual void GoOn(PlayChoice choice) => Launch(choice);
-
-    private IEnumerator Download(Song wanted, Action onReady)
-    {
-        var packs = AssetDeliveryDownload.Instance!;
-        SceneLoading.Instance.StartLoading();
-        yield return packs.CheckAndDownloadMap(wanted);
-        // The curtain may belong to a way out by now.
-        if (SceneController.ins is { isSwitchingScene: true })
-            yield break;
-        SceneLoading.Instance.EndLoading();
-        if (packs.IsLoaded(wanted))
-            GoOnHere(onReady);
-        else
-            ToastManager.Instance?.showToast("This song can't be loaded just now.");
-    }
 
     private void GoOnHere(Action action)
     {

@@ -28,12 +28,12 @@ public static class EventCatalogue
 /// <param name="Singers">Who stands there.</param>
 public sealed record EventPlan(string Id, string Name, string Line, string[] Singers, EventWeekPlan[] Weeks)
 {
-    /// <summary>The event's songs, which are copies: in it they belong to other weeks.</summary>
+    /// <summary>The event's songs, which are copies: in it they belong to other weeks. What the content lacks is left out.</summary>
     public SongData MakeSongs(List<Song> songs) => new()
     {
         eventData = MakeData(),
-        listSong = [.. Weeks.SelectMany((week, index) => week.Songs.Select(id =>
-            new Song(songs.Find(song => song.id == id) ?? throw new InvalidOperationException($"The event \"{Id}\" asks for the missing song \"{id}\".")) { week = index }))],
+        listSong = [.. Weeks.SelectMany((week, index) => week.Songs
+            .Select(id => songs.Find(song => song.id == id)).OfType<Song>().Select(song => new Song(song) { week = index }))],
     };
 
     private EventData MakeData() => new()

@@ -48,7 +48,8 @@ public partial class FoodGameController
     {
         if (!isAnimationDone || !CanBeStopped)
             return;
-        if (dish.hasFood && gameState != GameState.PLAYING)
+        // Food is no help while a song is sung, or lost: a second chance brings its own strength.
+        if (dish.hasFood && gameState == GameState.PREPARING)
             OnEatFood(dish);
         else
             OpenDisk(dish);
@@ -108,10 +109,12 @@ public partial class FoodGameController
 
     protected internal override void OnMapCreated(MapData stage)
     {
-        stage.food ??= GetFood(listFoodDefault, stage);
+        stage.food ??= GetFood(listFoodDefault, stage) ?? ListUtil.PickRandom(listFoodDefault);
         currentDisk!.food = stage.food;
         (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], [videoPlayerEndGame]);
         (stage.enemyDamage, stage.hpReduceWhenPressWrong) = (0, 1);
+        // The bars belong to the meal.
+        (stage.healthBarCustom, stage.timeBarCustom) = (null, null);
         // Whoever was chosen for songs on a stage waits for one.
         (stage.isAllowChangeCharacter, stage.videoPlayer) = (false, null);
     }
@@ -124,7 +127,9 @@ public partial class FoodGameController
 
     protected override IEnumerator LoadOpponentCharacter(MapData? source)
     {
-        var singer = mapData!.opPlayer!;
+        // A song for one is the cook's alone.
+        if (mapData!.opPlayer.OrNone() is not { } singer)
+            yield break;
         singer.Object.SetParent(defaultPlayer.Object.Parent);
         singer.Object.SetActive(true);
         singer.SetSortingOrder(OpponentOrder);

@@ -175,7 +175,7 @@ public sealed partial class FoodGameController : GameController
         currentDisk = null;
         isAnimationDone = true;
         HidePlayField();
-        World.Find<MusicTimeBar>()?.Object.SetActive(false);
+        gameUI.ApplySetting();
         // He nods to the music of the song that was won.
         musicController.Add(defaultPlayer.Object);
         ShowMenu();

@@ -10,4 +10,12 @@ public sealed class FoodGameUI : GameUI
         textInfo.SetText(
             $"{dish.song.songName} · Speed ×{play.GetSpeedRate():0.#}\nScore {LevelController.ins!.currentScore + play.score:#,##0} · Misses {play.card.missCount} · Accuracy {play.GetAccuracy():0.##} %");
     }
+
+    /// <summary>At the table there is no song whose progress could be shown.</summary>
+    protected override void ApplyHudVisibility()
+    {
+        base.ApplyHudVisibility();
+        if (GameController.THIS is FoodGameController { currentDisk: null })
+            World.Find<MusicTimeBar>()?.Object.SetActive(false);
+    }
 }

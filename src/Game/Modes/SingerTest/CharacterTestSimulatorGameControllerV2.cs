@@ -44,6 +44,8 @@ public sealed class CharacterTestSimulatorGameControllerV2 : WaitingGameControll
         (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
         stage.listTick = [trialStage.metronome];
         (stage.isAllowChangeCharacter, stage.isShowOpNote, stage.noteMappingData) = (false, false, null);
+        // A song for one singer is that singer's test.
+        isDataSwap ^= !stage.opPlayer.IsAlive();
     }
 
     protected override IEnumerator LoadSingers(Song song)
@@ -58,7 +60,8 @@ public sealed class CharacterTestSimulatorGameControllerV2 : WaitingGameControll
     protected override void ApplySwapCharacter(Song song)
     {
         mapData!.isAllowSwapPosition = false;
-        mapData.SwapCharacter();
+        if (mapData.opPlayer.IsAlive())
+            mapData.SwapCharacter();
     }
 
     /// <summary>What the song does on its stage has nothing to act on.</summary>

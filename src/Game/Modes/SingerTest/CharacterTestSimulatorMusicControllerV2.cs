@@ -5,7 +5,7 @@ public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
 {
     public override void SongAudioLoadFinished()
     {
-        DrawStretch(GameConstants.TIMECTS, firstSide: 1, GetNoteByTime);
+        DrawStretch(GameConstants.TIMECTS, firstSide: gameController.isDataSwap ? 2 : 1, GetNoteByTime);
         base.SongAudioLoadFinished();
     }
 }

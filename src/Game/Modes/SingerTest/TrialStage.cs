@@ -14,7 +14,15 @@ public sealed class TrialStage : Component
     /// <summary>Singers are alone here and have room to be seen.</summary>
     private const float SingerScale = 1.36f;
 
-    private const float StripWidth = 130;
+    /// <summary>The floor goes on past the widest window, and so does the soft end of its stretched picture.</summary>
+    private const float StripWidth = 600;
+
+    /// <summary>Folds on each side of the middle one. Below the hem of the outer curtain they are seen in a wide window, too.</summary>
+    private const int SideFolds = 12;
+
+    /// <summary>A wide window shows a little more of the fringe than was drawn, before the outer curtain begins.</summary>
+    private const float ToCurtain = 1.06f;
+
     private const float StrikeSeconds = 0.35f;
 
     private readonly SpriteRenderer[] glows = new SpriteRenderer[GameController.LaneCount];
@@ -61,11 +69,11 @@ public sealed class TrialStage : Component
 
     protected override void OnCreate()
     {
-        for (var x = -4; x <= 4; x++)
+        for (var x = -SideFolds; x <= SideFolds; x++)
             Add(Object, "curtain", new Vector2(x * 1.28f, 0.35f), -50, 0.5f).Transform.LocalScale *= new Vector3(1, 1.3f, 1);
         Add(Object, "floor", new Vector2(0, 0.25f), -46, 0.5f, StripWidth);
-        Add(Object, "boards", new Vector2(0, 0.2f), -45, 0.4f);
-        Add(Object, "fringe", new Vector2(0, 0.36f), -44, 0.8f);
+        Add(Object, "boards", new Vector2(0, 0.2f), -45, 0.25f);
+        Add(Object, "fringe", new Vector2(0, 0.36f), -44, 0.8f, ToCurtain);
         Add(Object, "edge", new Vector2(0, 0.25f), -43, 1, StripWidth);
         Add(Object, "cone", new Vector2(0, 0.25f), -42, 0.4f);
         Add(Object, "spot", new Vector2(0, 0.25f), -41, 0.5f);

@@ -78,6 +78,9 @@ public partial class MusicPlayer
         song = newSong;
         // The song's record is shared: whether this play has voices is the player's own matter.
         tracks.HasVoices = hasVoices;
+        // The song before may have been the same one, and would go on where it was left.
+        audioSource.Stop();
+        voiceSource.Stop();
         isLoadCompleted = false;
         isLoadedFromFile = false;
     }

@@ -176,7 +176,7 @@ public class GameUI : Component
             buttonPause?.SetActive(false);
     }
 
-    private void ApplyHudVisibility()
+    protected virtual void ApplyHudVisibility()
     {
         if (isCleared)
             return;

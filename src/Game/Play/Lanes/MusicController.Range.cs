@@ -92,7 +92,8 @@ public partial class MusicController
     {
         isStretchDrawn = true;
         var drawn = Math.Max(0, World.Random.NextSingle() * (musicPlayer.GetLength() - seconds));
-        currentSong.startTime = findNote(drawn, firstSide)?.start_time ?? drawn;
+        // One step earlier: a play passes over what stands at its very start.
+        currentSong.startTime = Math.Max(0, (findNote(drawn, firstSide)?.start_time ?? drawn) - (float)ChartClock.Step);
         var end = currentSong.startTime + seconds;
         currentSong.endTime = findNote(end, 0)?.start_time ?? end;
     }

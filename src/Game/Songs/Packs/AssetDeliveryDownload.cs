@@ -28,7 +28,8 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     /// <summary>The stage of a song is at hand.</summary>
     public bool IsLoaded(Song song) => song.isIncludeInBuild || (LoadedPack == song.weekId && World.Content.Exists(GameContent.StagePath(song)));
 
-    public bool IsDownloaded(Song song) => World.Services.Packs.IsDownloaded(song.weekId);
+    /// <summary>The song can be played without a download.</summary>
+    public bool IsDownloaded(Song song) => song.isIncludeInBuild || World.Services.Packs.IsDownloaded(song.weekId);
 
     private IEnumerator LoadPack(string pack)
     {

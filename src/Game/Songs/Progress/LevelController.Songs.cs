@@ -59,7 +59,8 @@ public sealed partial class LevelController
     /// <summary>The same play once more: a story week begins anew.</summary>
     public void ReplaySong() => StartGame(IsStoryMode() ? Choice.For(GetWeekSong(GetCurrentSong().week)[0]) : Choice);
 
-    public Song SetRandomSong() => listSong[World.Random.Next(listSong.Count)];
+    /// <summary>Any song of the list that can be played at once.</summary>
+    public Song SetRandomSong() => ListUtil.PickRandom(listSong.FindAll(AssetDeliveryDownload.Instance!.IsDownloaded));
 
     /// <summary>Replaces the songs of one week, or all ("all"), for the rest of a story series.</summary>
     /// <param name="spec">Week id, a colon, and song ids separated by commas.</param>

@@ -9,6 +9,8 @@ public static class PlayEntrance
     /// <summary>Begins the name of a remembered sub-screen; the id of the song from which the player comes follows.</summary>
     private const string SongSubScreen = "song_";
 
+    private const string CantBeLoaded = "This song can't be loaded just now.";
+
     extension(SceneController screen)
     {
         /// <summary>Starts a new play.</summary>
@@ -50,6 +52,33 @@ public static class PlayEntrance
             return screen.currentSubScreen[SongSubScreen.Length..];
         }
 
+        /// <summary>Goes on once a song is there, before anything is given for it. One that doesn't come is told to the player.</summary>
+        public void FetchSong(Song song, Action onReady, Action? onMissing = null)
+        {
+            if (song.isIncludeInBuild)
+                onReady();
+            else
+                screen.StartRoutine(screen.FetchSongRoutine(song, onReady, onMissing));
+        }
+
+        private IEnumerator FetchSongRoutine(Song song, Action onReady, Action? onMissing)
+        {
+            var packs = AssetDeliveryDownload.Instance!;
+            SceneLoading.Instance.StartLoading();
+            yield return packs.CheckAndDownloadMap(song);
+            // The curtain may belong to a way out by now.
+            if (screen.isSwitchingScene)
+                yield break;
+            SceneLoading.Instance.EndLoading();
+            if (packs.IsLoaded(song))
+            {
+                onReady();
+                yield break;
+            }
+            ToastManager.Instance?.showToast(CantBeLoaded);
+            onMissing?.Invoke();
+        }
+
         private IEnumerator EnterPlay(PlayChoice choice, Action<PlayChoice> start) => screen.Leave(screen.WayIntoPlay(choice, start));
 
         private IEnumerator WayIntoPlay(PlayChoice choice, Action<PlayChoice> start)
@@ -63,7 +92,7 @@ public static class PlayEntrance
             yield return packs.CheckAndDownloadMap(choice.Song);
             if (!packs.IsLoaded(choice.Song))
             {
-                screen.GiveUpSwitch("This song can't be loaded just now.");
+                screen.GiveUpSwitch(CantBeLoaded);
                 yield break;
             }
             // First the song, then its scene, which asks for the files of the song that is chosen.
