@@ -9,6 +9,7 @@ namespace Quadrille.Tests.Game;
 internal sealed class Eye(World world)
 {
     private const float MaskedFrom = 0.5f;
+    private const float SameColor = 0.1f;
 
     private readonly DrawList list = new();
     private readonly ConditionalWeakTable<Texture, byte[][]> seen = [];
@@ -30,6 +31,24 @@ internal sealed class Eye(World world)
             WriteRows(packed);
         WriteChunk(file, "IDAT"u8, data.ToArray());
         WriteChunk(file, "IEND"u8, []);
+    }
+
+    /// <summary>How much of an area has a colour now, from 0 to 1.</summary>
+    /// <param name="area">In screen pixels, y up.</param>
+    public float ShareOf(Color color, Bounds area)
+    {
+        Look();
+        var (pixels, found) = (0, 0);
+        for (var y = Math.Max(0, (int)area.Min.Y); y < Math.Min(height, area.Max.Y); y++)
+        {
+            for (var x = Math.Max(0, (int)area.Min.X); x < Math.Min(width, area.Max.X); x++, pixels++)
+            {
+                var seen = picture[(height - 1 - y) * width + x];
+                if (Vector3.Distance(new(seen.X, seen.Y, seen.Z), new(color.R, color.G, color.B)) < SameColor)
+                    found++;
+            }
+        }
+        return (float)found / Math.Max(1, pixels);
     }
 
     private void Look()

@@ -23,5 +23,7 @@ internal sealed class Typing : Motion
 
     protected override void Begin() => block!.Set(text);
 
-    protected override void Apply(int loop, float loopTime) => block!.ShownLength = (int)(text.Length * Progress(loop, loopTime));
+    /// <summary>A mark at the beginning takes its time at the end: nobody waits for the first letter of a coloured line.</summary>
+    protected override void Apply(int loop, float loopTime) =>
+        block!.ShownLength = ColorTag.Read(text, out _) + (int)(text.Length * Progress(loop, loopTime));
 }

@@ -158,6 +158,10 @@ public class TweenTests
         typing.Kill();
         text.Content = text.Content;
         Assert.Equal(text.Content.Length, text.Block.ShownLength);
+        // A whole line in a colour begins with its first letter.
+        text.TypeTo("<color=#FF0000>red</color>", 2.6f);
+        Run(0.15, 1);
+        Assert.Equal("<color=#FF0000>r".Length, text.Block.ShownLength);
     }
 
     [Fact]

@@ -159,10 +159,10 @@ public class BounderGameController : GameController
     protected override IEnumerator LoadTapArea()
     {
         var skin = RepositoryHub.Instance.PlayerInfoRepository.NoteInUse;
-        if (skin is not ("" or PlayerInfoStore.DefaultNoteId) && GameContent.GetNoteTheme(skin)?.shortNote is { } note)
+        if (skin is not ("" or PlayerInfoStore.DefaultNoteId) && GameContent.GetNoteTheme(skin) is { } theme && StageCheck.IsWhole(theme))
         {
-            boxSquarePrefab = note;
-            note.Need<BoxBase>().customColor = PlayerProgressPrefs.GetNoteColor(skin);
+            boxSquarePrefab = theme.shortNote!;
+            boxSquarePrefab.Need<BoxBase>().customColor = PlayerProgressPrefs.GetNoteColor(skin);
         }
         manager.levelGenerator.NoteModel = boxSquarePrefab.Need<BoxBase>();
         yield break;

@@ -67,9 +67,11 @@ public sealed class LevelGenerator : Component
         }
     }
 
-    /// <summary>Flashes three times under the board that the ball has missed.</summary>
+    /// <summary>Flashes three times under the board that the ball has missed, unless the player wants no flashes.</summary>
     public void PlayFailEff(Vector3 place)
     {
+        if (!SettingController.isFlashLightEnable)
+            return;
         World.Tweens.Kill(this);
         failStrip.Transform.LocalPosition = place with { X = 0, Y = failStrip.Transform.LocalY };
         failStrip.Alpha = 0;

@@ -122,7 +122,7 @@ internal static class RoadArt
     public static SpriteRenderer BuildFailStrip(DepthView view)
     {
         var strip = AddLying(view.Object, Road + "band", new(0, HopRoad.GroundHeight + 0.02f, 0), new(RoadHalfWidth * 2, 2.6f), 0);
-        (strip.SortingLayer, strip.Color) = (-1, PaperColors.Rose.WithAlpha(0));
+        (strip.Object.Name, strip.SortingLayer, strip.Color) = ("flash", -1, PaperColors.Rose.WithAlpha(0));
         return strip;
     }
 

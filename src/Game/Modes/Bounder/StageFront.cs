@@ -3,7 +3,7 @@ using Quadrille.Engine;
 
 namespace Quadrille.Game.Modes.Bounder;
 
-/// <summary>The stage at the end of the road: a song's own stage is seen in its opening, the singers stand before the curtain.</summary>
+/// <summary>The stage at the end of the road: a song's own stage is seen in its opening, singers and words stand before the curtain.</summary>
 public sealed class StageFront : Component
 {
     /// <summary>Height in the world at which the singers stand.</summary>
@@ -20,8 +20,11 @@ public sealed class StageFront : Component
         stage.Transform.LocalPosition = new Vector3(0, FloorY - FeetOnStage * StageScale, 0);
         foreach (var picture in stage.Object.CollectInChildren<Renderer>(includeInactive: true))
         {
-            if (picture is not SpriteMask && picture.Object.GetInParents<Character>() == null)
+            if (!StandsBefore(picture))
                 picture.Mask = MaskMode.Inside;
         }
     }
+
+    private static bool StandsBefore(Renderer picture) => picture is SpriteMask or Canvas
+        || picture.Object.GetInParents<Character>() != null || picture.Object.GetInParents<TextScoreBonusEffect>() != null;
 }

@@ -73,10 +73,11 @@ public sealed class ChallengeGameLiveUpdate : ActivityHandler
         return hasRoomBelow ? line - BelowLine : play.isNoteDownToUp ? line + AboveButtons : play.mainCamera.OrthographicSize - BelowTop - halfHeight;
     }
 
+    /// <summary>Without lanes they lie below the score: the lower edge is for words to spell.</summary>
     private static SceneObject MakeOverlay()
     {
         var board = Canvas.Make("promises", order: 5).Child("row");
-        board.Rect.Place(new(0.5f, 0), new(0, 54), new(1080, 200));
+        board.Rect.Place(new(0.5f, 1), new(0, -246), new(1080, 200));
         return board;
     }
 

@@ -161,7 +161,7 @@ public sealed class PromiseTicket : Component
 
     private static Text AddFlat(SceneObject part, FigureFilter line, string words, float size)
     {
-        AddText(part, words, size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(line.HasFigure ? 0.68f : 1, 1), 8);
+        AddText(part, words, size, TextAlign.Left).Rect.Stretch(Vector2.Zero, new(line.HasFigure ? 0.64f : 1, 1), 8);
         var value = AddText(part, "", size * 1.25f, TextAlign.Right);
         value.Rect.Stretch(new(0.68f, 0), Vector2.One, right: 12);
         return value;

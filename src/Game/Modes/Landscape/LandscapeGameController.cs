@@ -48,6 +48,9 @@ public sealed class LandscapeGameController : GameController
 
     public override bool UsesSecondTapArea() => true;
 
+    /// <summary>Below the singers' faces.</summary>
+    protected override float? LyricHeight => -230;
+
     public override ImageAnimate[] GetListTouchEffect() => IsSideOnTapArea1(isOpponent: false) ? listTouchEffect : listNoteTargetEffect;
 
     /// <summary>The outer lanes stand at the window's edge: the view can only go back.</summary>

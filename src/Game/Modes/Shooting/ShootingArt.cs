@@ -56,6 +56,7 @@ internal static class ShootingArt
         var toy = parent.World.Content.GetTemplate($"toys/{gun.gunID}")?.Copy(parent);
         if (toy != null)
             (toy.Transform.LocalPosition, toy.Transform.UniformScale) = (gun.offsetPosition, GunScale);
+        toy?.Find("body/flash")?.Need<SpriteRenderer>().Enabled = SettingController.isFlashLightEnable;
         return toy?.Get<Animator>();
     }
 }

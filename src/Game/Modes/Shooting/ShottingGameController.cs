@@ -35,6 +35,9 @@ public sealed class ShottingGameController : GameController
     /// <summary>The space bar shoots.</summary>
     public override Key LuckyStarKey => Key.Enter;
 
+    /// <summary>Over the ratings.</summary>
+    protected override float? LyricHeight => 180;
+
     private bool IsSettled => secondsOverLane >= SecondsToSettle;
 
     /// <summary>The markers of a stage or a note skin are made for taps; under a sight that moves, plain ones are quiet enough.</summary>

@@ -8,6 +8,9 @@ public partial class GameController
 {
     private SpeedRamp? speedRamp;
 
+    /// <summary>How far above the middle of their page the words of a song stand; none leaves them where the stage has them.</summary>
+    protected virtual float? LyricHeight => null;
+
     public void HandleEvent(NoteEventItem item)
     {
         if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
@@ -93,6 +96,9 @@ public partial class GameController
     /// <param name="color">Empty for the text's own.</param>
     protected virtual void ShowLyric(string place, string line, string color)
     {
+        // Words that a chosen start has passed over are sung.
+        if (!isPlaying())
+            return;
         var stage = mapData!.Object;
         var named = place.Length > 0 ? stage.Find(place)?.Get<TextAnimation>() : null;
         if ((named ?? stage.GetInChildren<TextAnimation>(includeInactive: true)) is not { } text)
@@ -100,6 +106,8 @@ public partial class GameController
             World.Log.Warning("Can not find TextAnimation component InGameShowText");
             return;
         }
+        if (LyricHeight is { } height)
+            text.Transform.LocalY = height;
         var tag = $"<color=#{color.Replace("\"", "")}>";
         text.Play(ColorTag.Read(tag, out _) == 0 ? line : $"{tag}{line}</color>");
     }

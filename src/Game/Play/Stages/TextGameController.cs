@@ -168,7 +168,9 @@ public sealed class TextGameController : Component
     /// <summary>Where notes have passed, the board covers none that is due.</summary>
     private void StandBelowLine(GameController play)
     {
-        var (top, bottom) = (play.GetPressPoint(lane: 0, isUpper: false).Y - BelowLine, play.mainCamera.ScreenToWorld(default).Y);
+        // The view may have stepped back only for a while.
+        var seen = Math.Min(play.mainCamera.OrthographicSize, Camera.SizeFor(World.Screen.Aspect, GameConstants.maxCameraAspect));
+        var (top, bottom) = (play.GetPressPoint(lane: 0, isUpper: false).Y - BelowLine, play.mainCamera.Transform.Y - seen);
         Transform.Position = new(play.mainCamera.Transform.X, (top + bottom) / 2, 0);
         Transform.UniformScale = Math.Min(1, (top - bottom) / (Panel.Rect.Size.Y * Panel.Transform.LocalScale.Y));
     }
