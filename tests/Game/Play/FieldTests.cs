@@ -83,6 +83,20 @@ public sealed class FieldTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NotesThatThePlayerWantsEarlierComeInFromTheEdge()
+    {
+        SettingController.timeNoteDelay = -1000;
+        Begin(GameDriver.Choose("quillop"));
+        var edge = Play.mainCamera.ScreenToWorld(game.World.Screen.Size).Y;
+        var seen = new HashSet<float>();
+        game.RunUntil(() =>
+        {
+            Assert.All(game.World.FindAll<BoxBase>(), note => Assert.True(!seen.Add(note.noteStartTime) || note.Transform.Y > edge));
+            return seen.Count > 10;
+        });
+    }
+
     /// <summary>Also a revival counts down only for somebody who is there.</summary>
     [Fact]
     public void ASongWaitsForItsWindow()
