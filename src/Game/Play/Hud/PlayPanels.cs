@@ -130,6 +130,7 @@ internal static class PlayPanels
     {
         buttons.Add<BackKey>(key => (key.Pressed, key.Sound) = (onBack, sound));
         panel.Object.SetActive(false);
+        panel.Object.Add<BannerBelow>();
         return panel;
     }
 

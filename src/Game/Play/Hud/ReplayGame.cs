@@ -69,7 +69,7 @@ public sealed class ReplayGame : Component
     {
         if (!Answer.TryGive())
             return;
-        ShowAdsRewardToRevival();
         Object.SetActive(false);
+        ShowAdsRewardToRevival();
     }
 }
