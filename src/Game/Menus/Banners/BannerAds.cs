@@ -23,7 +23,7 @@ public sealed class BannerAds : Component
 
     private static HouseBanners Banners => HouseBanners.Instance;
 
-    /// <summary>What covers the screen comes by itself, when nothing else does.</summary>
+    /// <summary>One that covers the screen waits for a quiet moment.</summary>
     private bool IsWelcome => id != Fullscreen || SceneController.ins is { HasTimeForNews: true };
 
     public void SetData(BannerData data)

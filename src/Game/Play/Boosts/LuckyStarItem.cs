@@ -32,6 +32,9 @@ public sealed class LuckyStarItem : LuckyItem, ITick
     /// <summary>In landscape two players may share the lanes; there it keeps the one it has.</summary>
     private static bool KeepsLane => World.Current.Screen.Orientation == ScreenOrientation.Landscape;
 
+    /// <summary>Where it helps: beside a star that was taken along, if there is one.</summary>
+    private static Vector2 Place => Play.LuckyStarPlace - new Vector2(BoostFlags.LuckyStar ? StarWidth : 0, 0);
+
     public override void Init(LuckyItemInfo info)
     {
         base.Init(info);
@@ -51,9 +54,6 @@ public sealed class LuckyStarItem : LuckyItem, ITick
         beatCount = 0;
         ChangeLane();
     }
-
-    /// <summary>Where it helps: beside a star that was taken along, whose place this is.</summary>
-    private static Vector2 Place => Play.LuckyStarPlace - new Vector2(BoostFlags.LuckyStar ? StarWidth : 0, 0);
 
     protected override void OnCaught() => World.Tweens.Sequence(this)
         .Append(Transform.MoveTo(new Vector3(Place, 0), FlightSeconds))

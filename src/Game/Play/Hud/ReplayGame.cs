@@ -69,6 +69,7 @@ public sealed class ReplayGame : Component
     {
         if (!Answer.TryGive())
             return;
+        // The banner goes with the panel: what a break finds it brings back.
         Object.SetActive(false);
         ShowAdsRewardToRevival();
     }

@@ -12,12 +12,12 @@ internal static class DialogPortrait
     public static void ShowSingerInUse(SceneObject? portrait)
     {
         var inUse = RepositoryHub.Instance.PlayerInfoRepository;
-        if (!inUse.IsCustomBoyfriend || GameContent.GetCharacters("boyfriends").Present.Find(inUse.BoyfriendInUse) is not { } singer)
+        if (!inUse.IsCustomBoyfriend || GameContent.GetCharacters("boyfriends").Present.Find(inUse.BoyfriendInUse) is not { Icon: { } icon } singer)
             return;
         if (portrait?.Find("window/singer")?.Get<Image>() is not { } face || portrait.Find("name/text")?.Get<Text>() is not { } name)
             return;
         portrait.Get<Animator>()?.DestroyNow();
-        (face.Sprite, name.Content) = (singer.Icon, singer.name.ToUpperInvariant());
+        (face.Sprite, name.Content) = (icon, singer.name.ToUpperInvariant());
         face.Rect.Place(new(0.5f), Vector2.Zero, FaceSize);
     }
 
