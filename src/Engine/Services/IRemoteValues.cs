@@ -38,7 +38,7 @@ public sealed class LocalRemoteValues(Content content, Files files, Clock clock,
         foreach (var answer in answers)
         {
             if (answer[key] is { Exists: true } value)
-                return value.AsString;
+                return value.Kind is JsonKind.Object or JsonKind.Array ? value.ToString() : value.AsString;
         }
         return fallback;
     }

@@ -67,14 +67,16 @@ public sealed class PlatformServicesTests : IDisposable
     public void RemoteValuesArriveSomeFramesAfterTheStartAndThePlayersFileHasTheLastWord()
     {
         using var game = new TestContent();
-        game.Write(LocalRemoteValues.FileName, """{"DBSPEED": 6, "COINS": 1}""");
+        game.Write(LocalRemoteValues.FileName, """{"DBSPEED": 6, "COINS": 1, "LIST": {"a":[2]}}""");
         game.World.Files.WriteWhole(LocalRemoteValues.FileName, """{"DBSPEED": 7.5, "NAME": "x"}""");
         var values = game.World.Services.RemoteValues;
         Assert.False(values.IsReady);
         for (var i = 0; i < 20; i++)
             game.World.Step(0.01);
         Assert.True(values.IsReady);
-        Assert.Equal(("7.5", "x", "1", "own"), (values.GetText("DBSPEED"), values.GetText("NAME"), values.GetText("COINS"), values.GetText("OTHER", "own")));
+        Assert.Equal(
+            ("7.5", "x", "1", "own", """{"a":[2]}"""),
+            (values.GetText("DBSPEED"), values.GetText("NAME"), values.GetText("COINS"), values.GetText("OTHER", "own"), values.GetText("LIST")));
     }
 
     private IAd Load(AdKind kind)

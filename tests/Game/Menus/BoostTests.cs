@@ -86,6 +86,7 @@ public sealed class BoostTests : IDisposable
     [InlineData(BoostType.SpeedUp, GameMode.StoryMode, false, false)]
     [InlineData(BoostType.SpeedDown, GameMode.StoryModeNoteUp, false, false)]
     [InlineData(BoostType.SpeedUp, GameMode.EventMode, false, false)]
+    [InlineData(BoostType.SpeedUp, GameMode.Challenge, false, false)]
     [InlineData(BoostType.Health, GameMode.StoryMode, false, true)]
     public void ABoostWaitsForASongThatHasAUseForIt(BoostType type, GameMode mode, bool isBot, bool isServing)
     {

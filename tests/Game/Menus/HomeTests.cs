@@ -1,4 +1,5 @@
 using Quadrille.Engine;
+using Quadrille.Tests.Game.Evenings;
 
 namespace Quadrille.Tests.Game.Menus;
 
@@ -92,6 +93,23 @@ public sealed class HomeTests : IDisposable
         Assert.True(game.World.Find<ExitGamePopup>()!.gShow.IsActive);
         game.Press("YES");
         Assert.True(game.World.WantsToQuit);
+    }
+
+    /// <summary>The banner pushes the small print up.</summary>
+    [Fact]
+    public void TheWayInIsFreeOfSmallPrint()
+    {
+        ((LocalAds)game.World.Services.Ads).OffersAll = true;
+        GameConstants.POLICYURL.Set("https://example.com");
+        game.World.Screen.Resize(720, 960);
+        Open();
+        game.RunUntil(() => game.World.Find<BannerStrip>() != null);
+        game.Run(0.1);
+        var (policy, play) = (PlaceOf("Privacy policy"), PlaceOf("TAP TO PLAY"));
+        Assert.True(policy.Max.Y < play.Min.Y);
+
+        Bounds PlaceOf(string caption) =>
+            Ink.Of(game.World.FindAll<Button>().Find(button => button.Object.GetInChildren<Text>(includeInactive: false)?.Content == caption)!.Rect);
     }
 
     [Fact]

@@ -8,6 +8,8 @@ public sealed class SupportTests : IDisposable
 {
     private readonly OnlineGame online = new();
 
+    private static string TitlePicture => Path.Combine(ContentFolder.Path, "../docs/title.png");
+
     public void Dispose() => online.Dispose();
 
     /// <summary>The answer closes the form, but takes nothing that was written since.</summary>
@@ -71,7 +73,7 @@ public sealed class SupportTests : IDisposable
         {
             if (Interlocked.Increment(ref count) == 1)
                 goesOn.Wait(10_000);
-            return File.ReadAllBytes(Path.Combine(ContentFolder.Path, "../docs/title.png"));
+            return File.ReadAllBytes(TitlePicture);
         };
         loader.LoadFromUrlWithoutCache(online.Server.Address + "/check");
         online.Await(() => count == 1);
@@ -81,6 +83,40 @@ public sealed class SupportTests : IDisposable
         goesOn.Set();
         online.Await(() => online.Game.World.Find<RoutinerInstance>() == null);
         Assert.Equal(shown, loader.rawImage.Sprite);
+    }
+
+    [Fact]
+    public void AnAnnouncedWeekShowsNoOthersPicture()
+    {
+        var week = BannerPaper.AddHouse(Canvas.Make("weeks"), "week");
+        online.Server.Spoils = static _ => File.ReadAllBytes(TitlePicture);
+        week.SetData(new BannerData { imageUrl = online.Server.Address + "/check" });
+        online.Await(() => week.image.Object.ActiveSelf);
+        week.SetData(new BannerData());
+        Assert.False(week.image.Object.ActiveSelf);
+    }
+
+    /// <summary>Whether it comes from the makers' own service or from their list: a tap that ends the film must not open a browser.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void WhatCoversTheTitleWaitsForTheOpeningFilmAndClosesAtTheBackKey(int usesList)
+    {
+        const string words = "Come to the fair, it is open all night!";
+        GameConstants.UNAB.Set(usesList);
+        RepositoryHub.Instance.AdsBannerRepository.SaveCachedBanners(
+            new CloudAdsBannerCollection { origin = online.Server.Address, banners = [new RawCloudAdsBanner { id = "fair", adsId = "home-fullscreen", text = words }] });
+        online.Game.GoTo(SceneController.SCENE_HOME);
+        online.Await(() => GameIntroController.ins!.isPlaying && (usesList == 0 || HouseBanners.Instance.listBanner != null));
+        online.Game.Run(0.5);
+        Assert.False(IsShown());
+        online.Game.Tap(online.Game.World.Screen.Size / 2);
+        online.Await(IsShown);
+        online.Game.Run(0.5);
+        online.Game.PressBack();
+        Assert.False(IsShown());
+
+        bool IsShown() => online.Game.World.FindAll<Text>().Exists(static text => text.Object.IsActive && text.Content == words);
     }
 
     [Fact]

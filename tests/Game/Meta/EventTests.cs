@@ -97,6 +97,21 @@ public sealed class EventTests : IDisposable
         }
     }
 
+    /// <summary>It opens at its lower end and glides to the present week.</summary>
+    [Fact]
+    public void TheListGoesWhereItIsScrolledFromTheBeginning()
+    {
+        Open();
+        LevelController.SetCurrentWeekUnlock(2);
+        game.GoTo("MoonParade");
+        game.Run(0.2);
+        var list = ((EventController)SceneController.ins!).scrollbar;
+        game.World.Input.FeedPointer(game.World.Screen.Size / 2);
+        game.World.Input.FeedWheel(new(0, -20));
+        game.Run(2);
+        Assert.Equal(0, list.NormalizedPosition.Y, 0.01f);
+    }
+
     [Fact]
     public void WhoeverIsOnTheWayToTheSongCantLeaveTheEventAsWell()
     {

@@ -10,6 +10,14 @@ public sealed class FieldTests : IDisposable
 
     private static GameController Play => GameController.THIS!;
 
+    public static TheoryData<GameMode, Action> FarthestLines => new()
+    {
+        { GameMode.FreePlay, static () => GameConstants.OBOXT.Set(5) },
+        { GameMode.FreePlay, static () => GameConstants.MAXMTTAREA.Set(10) },
+        { GameMode.FreePlay, static () => GameConstants.LINEPOSY.Set(-4.5f) },
+        { GameMode.FreePlayNoteUp, static () => GameConstants.PLINEPOSY.Set(4.5f) },
+    };
+
     public void Dispose() => game.Dispose();
 
     /// <summary>A hold ends at its time whatever the notes' speed does meanwhile, under a finger as by itself.</summary>
@@ -81,6 +89,31 @@ public sealed class FieldTests : IDisposable
             game.RunUntil(Play.isPlaying, limit: 4);
             game.Run(0.1);
         }
+    }
+
+    /// <summary>Also where a hit is given more time than the field is long.</summary>
+    [Theory]
+    [MemberData(nameof(FarthestLines))]
+    public void WhoTouchesNothingMissesEveryNote(GameMode mode, Action setUp)
+    {
+        setUp();
+        Begin(GameDriver.Choose("seven-teeth", mode) with { Difficulty = GameDifficulty.hard, Boosts = [BoostType.SpeedUp] });
+        game.RunUntil(static () => Play.card.playerNotesPassed > 3);
+        Assert.Equal((0, true), (Play.GetAccuracy(), Play.card.missCount >= Play.card.playerNotesPassed));
+    }
+
+    [Fact]
+    public void NotesThatThePlayerWantsEarlierComeInFromTheEdge()
+    {
+        SettingController.timeNoteDelay = -1000;
+        Begin(GameDriver.Choose("quillop"));
+        var edge = Play.mainCamera.ScreenToWorld(game.World.Screen.Size).Y;
+        var seen = new HashSet<float>();
+        game.RunUntil(() =>
+        {
+            Assert.All(game.World.FindAll<BoxBase>(), note => Assert.True(!seen.Add(note.noteStartTime) || note.Transform.Y > edge));
+            return seen.Count > 10;
+        });
     }
 
     /// <summary>Also a revival counts down only for somebody who is there.</summary>

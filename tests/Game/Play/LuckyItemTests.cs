@@ -25,6 +25,8 @@ public sealed class LuckyItemTests : IDisposable
         play.MissPressButton(0, isDownToUp: false);
         play.DecreaseHP(5, 0);
         Assert.Equal((health, 0), (play.healthBar.currentHealth, play.card.missCount));
+        play.DecreaseHP(-2, 0);
+        Assert.Equal(health + 2, play.healthBar.currentHealth);
 
         game.Run(5);
         play.gameUI.pauseScreen.Open();
@@ -131,6 +133,23 @@ public sealed class LuckyItemTests : IDisposable
         game.RunUntil(() => !second.IsStarted);
         Assert.False(second.Object.IsActive);
         Assert.False(LuckyItemManager.ins!.GenerateLuckyItem(LuckyItemType.LuckyStar));
+    }
+
+    [Fact]
+    public void TheWaitingStarStaysInView()
+    {
+        game.World.Screen.Resize(540, 1260);
+        TakenBoosts.Add(BoostType.LuckyStar);
+        var play = Begin();
+        var waiting = Star.Object.Need<BoxCollider>();
+        var stars = LuckyItemManager.ins!.luckyItemsController[0];
+        stars.GenerateItem();
+        stars.AllLuckyItems[0].OnActivate();
+        game.Run(1);
+        Assert.False(stars.Object.GetInChildren<SpriteRenderer>()!.Bounds.Overlaps(waiting.Bounds));
+
+        game.World.Screen.Resize(540, 960);
+        Assert.True(play.mainCamera.WorldToScreen(waiting.Bounds.Max).Y < game.World.Screen.Height);
     }
 
     private static LuckyItem Star => LuckyItemManager.ins!.luckyItemsController[1].AllLuckyItems.Single();

@@ -116,6 +116,20 @@ public sealed class PlayPanelTests : IDisposable
         Assert.False(panel.IsActive);
     }
 
+    [Fact]
+    public void AFingerThatLayOnThePauseButtonOpensNothingBelowTheLoss()
+    {
+        GoTo(Moment.Loss);
+        var panel = Play.gameUI.gGameOver!;
+        var pause = RandomPlayer.PlaceOf(Play.gameUI.buttonPause!.Need<Button>());
+        game.World.Input.Feed(new Finger(0, FingerPhase.Began, pause, game.World.Audio.Now));
+        game.RunUntil(() => panel.IsActive);
+        game.World.Input.Feed(new Finger(0, FingerPhase.Ended, pause, game.World.Audio.Now));
+        game.Run(2);
+        game.Tap(RandomPlayer.PlaceOf(panel.Need<GameOverController>().btnNext.Need<Button>()));
+        Assert.False(panel.IsActive);
+    }
+
     /// <summary>One of the pauses begins in the frame that ends the slow motion, and one in the frame that shows the panel.</summary>
     [Fact]
     public void APauseInAnyFrameOfALossLeavesItsPanelAWayOn()

@@ -134,10 +134,11 @@ public sealed class StageTrickTests : IDisposable
         Faults.None(game.Errors);
     }
 
-    /// <summary>Who lights the lamp on the roof in the story gets one song more.</summary>
+    /// <summary>Who lights the lamp on the roof in the story gets one song more, also with a star waiting beside it.</summary>
     [Fact]
     public void AHiddenLampBringsAnEncore()
     {
+        TakenBoosts.Add(BoostType.LuckyStar);
         game.Play("one-minute-to-midnight", GameMode.StoryMode);
         var level = LevelController.ins!;
         level.currentWeek = level.GetCurrentSong().week;

@@ -86,6 +86,26 @@ public sealed class TutorialTests
         Assert.Null(game.World.Find<Dialog>());
     }
 
+    [Fact]
+    public void WhoeverIsInUseAnswersTheCrow()
+    {
+        using var game = new GameDriver();
+        game.World.Store.SetString("InUseCharacter", "bf-drum");
+        LevelController.ins!.StartGame(GameDriver.Choose("tutorial", GameMode.StoryMode));
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(static () => World.Current.Find<Dialog>() != null);
+        Assert.Equal("BRUNO", game.World.Find<Dialog>()!.myPlayer!.GetInChildren<Text>(includeInactive: true)!.Content);
+    }
+
+    [Fact]
+    public void WithoutHintsTheCrowsNotesComeAtOnce()
+    {
+        using var game = new GameDriver();
+        BeginFirstSong(game);
+        game.Press("NO HINTS");
+        game.RunUntil(static () => World.Current.FindAll<BoxBase>().Exists(static note => note is { isOpponent: true, isShowNote: true }), limit: 10);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -76,6 +76,51 @@ public sealed class AdsManagerTests : IDisposable
         }
     }
 
+    /// <summary>Whichever way leads on from them, also by a break.</summary>
+    [Fact]
+    public void WhatStopsASongHasABannerAndTheSongHasNone()
+    {
+        Network.OffersAll = true;
+        PlayerProgressPrefs.isFreeReplayUsed = true;
+        GameConstants.TIMEPSFR.Set(0);
+        game.GoTo(SceneController.SCENE_LEVEL_SELECT);
+        var play = game.Play("quillop");
+        game.Press("pause");
+        AssertBanner();
+        game.Press("CONTINUE");
+        AssertNoneInSong();
+        Lose();
+        AssertBanner();
+        game.Press("SECOND CHANCE");
+        AssertBanner();
+        AssertNoneInSong();
+        game.RunUntil(() => !play.IsUnDying());
+        Lose();
+        game.Press("HOME");
+        game.RunUntil(() => game.Scene == SceneController.SCENE_LEVEL_SELECT);
+        AssertBanner();
+
+        void Lose()
+        {
+            game.RunUntil(() => play.ChartTime > 0.1f);
+            play.healthBar.Decrease(1000, 0);
+            game.RunUntil(() => game.Shows("HOME"));
+            game.Run(2);
+        }
+
+        void AssertBanner()
+        {
+            game.Run(0.1);
+            Assert.Single(game.World.FindAll<BannerStrip>());
+        }
+
+        void AssertNoneInSong()
+        {
+            game.RunUntil(play.isPlaying);
+            Assert.Empty(game.World.FindAll<BannerStrip>());
+        }
+    }
+
     [Fact]
     public void TheBannerComesBackWhenTheLastOfTwoBreaksIsOver()
     {

@@ -15,7 +15,7 @@ public sealed class BannerAds : Component
 
     /// <summary>Everything that is to be seen of it.</summary>
     public SceneObject gShow = null!;
-    public Image image = null!;
+    public ImageLoader image = null!;
     public Text text = null!;
 
     private string url = "";
@@ -23,13 +23,15 @@ public sealed class BannerAds : Component
 
     private static HouseBanners Banners => HouseBanners.Instance;
 
+    /// <summary>One that covers the screen waits for a quiet moment.</summary>
+    private bool IsWelcome => id != Fullscreen || SceneController.ins is { HasTimeForNews: true };
+
     public void SetData(BannerData data)
     {
         isDataSet = true;
         url = data.url;
         text.Content = data.text;
-        if (data.imageUrl.Length > 0)
-            ImageDownloader.download(data.imageUrl, id, "image", _ => ShowPicture());
+        image.LoadFromUrlWithoutCache(data.imageUrl);
         gShow.SetActive(true);
     }
 
@@ -50,7 +52,7 @@ public sealed class BannerAds : Component
     protected override void OnStep()
     {
         Banners.Request(id);
-        if (isDataSet || isFilledByOwner || Banners.listBanner == null)
+        if (isDataSet || isFilledByOwner || Banners.listBanner == null || !IsWelcome)
             return;
         isDataSet = true;
         if (Banners.Find(id) is not { } data || (id == Fullscreen && Banners.isFullscreenShown))
@@ -61,14 +63,5 @@ public sealed class BannerAds : Component
             AdsManager.Instance.hideBannerView(force: true);
         }
         SetData(data);
-    }
-
-    /// <summary>The player may have left the screen meanwhile.</summary>
-    private void ShowPicture()
-    {
-        if (!image.IsAlive() || ImageDownloader.loadSprite(id) is not { } picture)
-            return;
-        image.Sprite = picture;
-        image.Object.SetActive(true);
     }
 }

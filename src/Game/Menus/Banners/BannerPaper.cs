@@ -61,9 +61,7 @@ public static class BannerPaper
     private static T Fill<T>(SceneObject place, bool isTall) where T : CloudAdsBannerItemController, new()
     {
         var banner = place.Add<T>();
-        var (card, picture, text) = AddCard(place, isTall, banner.OnClick);
-        banner.iconLoader = picture.Object.Add<ImageLoader>(loader => loader.rawImage = picture);
-        banner.content = text;
+        (var card, banner.iconLoader, banner.content) = AddCard(place, isTall, banner.OnClick);
         banner.btnPrev = AddArrow(card, "left", isTall ? new(0, 0.17f) : new(1, 0.5f), isTall ? 90 : -148, banner.ShowPrevious);
         banner.btnNext = AddArrow(card, "right", isTall ? new(1, 0.17f) : new(1, 0.5f), isTall ? -90 : -62, banner.ShowNext);
         place.SetActive(false);
@@ -71,7 +69,7 @@ public static class BannerPaper
     }
 
     /// <summary>A picture on plain paper, with its text below it or, on a low card, to its right.</summary>
-    private static (SceneObject Card, Image Picture, Text Text) AddCard(SceneObject place, bool isTall, Action onClick)
+    private static (SceneObject Card, ImageLoader Picture, Text Text) AddCard(SceneObject place, bool isTall, Action onClick)
     {
         var card = Paper.Card(place).Object;
         card.Rect.Fill();
@@ -90,7 +88,8 @@ public static class BannerPaper
             picture.Rect.Stretch(Vector2.Zero, new(0.3f, 1), 26, 24, 0, 24);
             text.Rect.Stretch(new(0.3f, 0), Vector2.One, 24, 20, 196, 20);
         }
-        return (card, picture.Add<Image>(static image => image.Crops = true), text);
+        var image = picture.Add<Image>(static image => image.Crops = true);
+        return (card, picture.Add<ImageLoader>(loader => loader.rawImage = image), text);
     }
 
     private static Button AddArrow(SceneObject card, string icon, Vector2 anchor, float x, Action onClick)
@@ -101,5 +100,10 @@ public static class BannerPaper
         return arrow;
     }
 
-    private static void AddClose(SceneObject place, Action onClose) => Paper.RoundButton(place, "close", onClose).Rect.Place(Vector2.One, new(-20, -20), new(130));
+    private static void AddClose(SceneObject place, Action onClose)
+    {
+        Paper.RoundButton(place, "close", onClose).Rect.Place(Vector2.One, new(-20, -20), new(130));
+        place.Add<BackKey>(key => key.Pressed = onClose);
+        place.Add<AnswersLater>();
+    }
 }

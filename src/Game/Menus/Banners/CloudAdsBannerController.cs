@@ -15,7 +15,7 @@ public sealed class CloudAdsBannerController : Component
 
     protected override void OnStep()
     {
-        if (hasStarted || RemoteConfig.ins is not { isLoad: true })
+        if (hasStarted || RemoteConfig.ins is not { isLoad: true } || SceneController.ins is not { HasTimeForNews: true })
             return;
         hasStarted = true;
         if (GameConstants.UNAB >= 1 || GameConstants.ISSHADSPU <= 0 || !ServiceSettings.IsCloudOn)

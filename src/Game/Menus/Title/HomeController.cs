@@ -13,6 +13,9 @@ public sealed class HomeController : SceneController
     private bool stopAdWait;
     private bool isPreloadDone;
 
+    /// <summary>The opening film has the screen for itself: a tap that ends it must reach nothing else.</summary>
+    public override bool HasTimeForNews => GameIntroController.ins is not { gameIntroContainer.ActiveSelf: true } && base.HasTimeForNews;
+
     public bool IsNextSceneReady => sceneLoadOperation is { Progress: >= 0.9f };
 
     /// <summary>What a tap on the title does.</summary>

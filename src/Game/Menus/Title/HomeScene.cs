@@ -66,7 +66,7 @@ public sealed class HomeScene : MenuScene
         version.Rect.Place(new(0.5f, 0), new(0, 76), new(600, 50));
         version.Object.Add<GameVersionInfo>(info => info.gameVersionText = version);
         var policy = Paper.SmallPill(page, "Privacy policy", PillKind.Back);
-        policy.Rect.Place(new(0.5f, 0), new(0, 190), policy.Rect.Size);
+        policy.Rect.Place(new(1, 0), new(-220, 80), new(360, 92));
         policy.Sound = ButtonSoundType.se_bt_ok;
         policy.OnClick.Add(policy.Object.Add<PrivacyPolicyUI>().OnClick);
     }

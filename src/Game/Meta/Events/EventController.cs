@@ -84,6 +84,13 @@ public sealed class EventController : SceneController
         ScrollToWeek();
     }
 
+    /// <summary>Whoever scrolls goes where they want.</summary>
+    protected override void OnStep()
+    {
+        if (World.Input.Fingers.Count > 0 || World.Input.Wheel != default)
+            World.Tweens.Kill(scrollbar);
+    }
+
     private static RewardData MakeReward(EventReward reward)
     {
         var type = reward.rewardType switch

@@ -18,7 +18,7 @@ public sealed class LuckyStarBoostItem : LuckyItem
     public override void Init(LuckyItemInfo info)
     {
         base.Init(info);
-        Transform.Position = new Vector3(Play.LuckyStarPlace, 0);
+        GoToPlace();
         Transform.UniformScale = 0.5f;
         ShowLit(false);
         World.Tweens.Kill(this);
@@ -40,6 +40,10 @@ public sealed class LuckyStarBoostItem : LuckyItem
             OnActivate();
     }
 
+    protected override void OnEnable() => World.Screen.Resized += GoToPlace;
+
+    protected override void OnDisable() => World.Screen.Resized -= GoToPlace;
+
     protected override void OnStep()
     {
         if (World.Input.WasPressed(Play.LuckyStarKey))
@@ -52,6 +56,8 @@ public sealed class LuckyStarBoostItem : LuckyItem
         ShowLit(true);
         Pulse();
     }
+
+    private void GoToPlace() => Transform.Position = new Vector3(Play.LuckyStarPlace, 0);
 
     private void HideHand() => iconHand.Object.SetActive(false);
 

@@ -9,6 +9,9 @@ public sealed class LuckyStarItem : LuckyItem, ITick
     private const float FarthestPlace = 10;
     private const float FlightSeconds = 0.5f;
 
+    /// <summary>World units that a star takes at its place.</summary>
+    private const float StarWidth = 1.25f;
+
     /// <summary>Factor on the speed of the notes.</summary>
     public float speedRate = 1;
 
@@ -28,6 +31,9 @@ public sealed class LuckyStarItem : LuckyItem, ITick
 
     /// <summary>In landscape two players may share the lanes; there it keeps the one it has.</summary>
     private static bool KeepsLane => World.Current.Screen.Orientation == ScreenOrientation.Landscape;
+
+    /// <summary>Where it helps: beside a star that was taken along, if there is one.</summary>
+    private static Vector2 Place => Play.LuckyStarPlace - new Vector2(BoostFlags.LuckyStar ? StarWidth : 0, 0);
 
     public override void Init(LuckyItemInfo info)
     {
@@ -50,7 +56,7 @@ public sealed class LuckyStarItem : LuckyItem, ITick
     }
 
     protected override void OnCaught() => World.Tweens.Sequence(this)
-        .Append(Transform.MoveTo(new Vector3(Play.LuckyStarPlace, 0), FlightSeconds))
+        .Append(Transform.MoveTo(new Vector3(Place, 0), FlightSeconds))
         .Join(Transform.ScaleTo(0.5f, FlightSeconds))
         .OnDone(Pulse);
 

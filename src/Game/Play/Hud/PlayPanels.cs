@@ -124,12 +124,13 @@ internal static class PlayPanels
         return card;
     }
 
-    /// <summary>Gives the panel its way back, which is that of one of its buttons, and hides it until it is wanted.</summary>
+    /// <summary>Gives the panel a banner and its way back, which is that of one of its buttons, and hides it until it is wanted.</summary>
     /// <param name="buttons">What holds them: the key waits with them.</param>
     private static T Finish<T>(SceneObject buttons, T panel, Action onBack, ButtonSoundType sound = ButtonSoundType.se_bt_cancel) where T : Component
     {
         buttons.Add<BackKey>(key => (key.Pressed, key.Sound) = (onBack, sound));
         panel.Object.SetActive(false);
+        panel.Object.Add<BannerBelow>();
         return panel;
     }
 

@@ -69,7 +69,8 @@ public sealed class ReplayGame : Component
     {
         if (!Answer.TryGive())
             return;
-        ShowAdsRewardToRevival();
+        // The banner goes with the panel: what a break finds it brings back.
         Object.SetActive(false);
+        ShowAdsRewardToRevival();
     }
 }

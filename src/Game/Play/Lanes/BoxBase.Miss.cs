@@ -23,7 +23,8 @@ public partial class BoxBase
             if (!isTouched && IsMustTouch() && NoteEventHandler.ins?.GetEvent(NoteEventType.MISS_NOTE, EventSubject) == null)
                 gameController.SilenceNote(this);
         }
-        if (!isTriggerMissed && gameController.IsBoxPassTouchArea(this))
+        // Out of the field nobody hits it, however much time is left.
+        if (!isTriggerMissed && (gameController.IsBoxPassTouchArea(this) || gameController.isTriggerExitBottom1(this)))
         {
             isTriggerMissed = true;
             if (gameController.isTwoDuelistMode)

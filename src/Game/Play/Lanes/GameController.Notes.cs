@@ -44,8 +44,8 @@ public partial class GameController
     /// <summary>How fast the whole game runs; 1 is normal.</summary>
     public float gameSpeed = 1;
 
-    /// <summary>Song time up to which notes have appeared.</summary>
-    public float timeGenerateNote => ChartTime + timeMoving;
+    /// <summary>Song time up to which notes have appeared. Those that meet the line before their time set out earlier, too.</summary>
+    public float timeGenerateNote => ChartTime + timeMoving + Math.Max(0, -GetNoteTimeOffset());
 
     public int countBoxGenerated => spawner.Count;
 

@@ -128,7 +128,7 @@ public partial class GameController
     /// <summary>Takes health unless something protects it; a negative damage gives some.</summary>
     public void DecreaseHP(float damage, int floor)
     {
-        if (notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true)
+        if (damage > 0 && (notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true))
             return;
         healthBar.Decrease(damage, floor);
         if (damage > 0)

@@ -35,12 +35,13 @@ public sealed class ScoreCard
             var notes = perfectCount + goodCount + coolCount + badCount + missCount;
             if (notes == 0)
                 return 100;
-            var worth = perfectCount + 0.75 * goodCount + 0.5 * coolCount + 0.25 * badCount;
-            return (int)(worth / notes * 10000) / 100f;
+            // Whole numbers up to the cut: 0.57 as a fraction lies a little below, and would be cut to 56.99 %.
+            var quarters = 4L * perfectCount + 3 * goodCount + 2 * coolCount + badCount;
+            return quarters * 2500 / notes / 100f;
         }
     }
 
-    public float PerfectPercent => playerNotesPassed == 0 ? 0 : (int)((double)perfectCount / playerNotesPassed * 10000) / 100f;
+    public float PerfectPercent => playerNotesPassed == 0 ? 0 : perfectCount * 10000L / playerNotesPassed / 100f;
 
     /// <summary>"Top n percent" of all players, 1 to 99.</summary>
     public int TopPercent => Math.Clamp((int)(200 - 2 * Accuracy - PerfectPercent / 2), 1, 99);

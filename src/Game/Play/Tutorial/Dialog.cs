@@ -100,6 +100,8 @@ public sealed class Dialog : Component, IStageSequence
             yield return null;
     }
 
+    protected override void OnCreate() => DialogPortrait.ShowSingerInUse(myPlayer);
+
     /// <summary>Keys go on too: those of the lanes, and those that go on elsewhere. While the game stands still, they belong to the panel above.</summary>
     protected override void OnStep()
     {

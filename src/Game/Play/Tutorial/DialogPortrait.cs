@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quadrille.Engine;
 
 namespace Quadrille.Game.Play.Tutorial;
@@ -5,6 +6,21 @@ namespace Quadrille.Game.Play.Tutorial;
 /// <summary>Moves the face of whoever speaks.</summary>
 internal static class DialogPortrait
 {
+    private static readonly Vector2 FaceSize = new(200);
+
+    /// <summary>Gives the player's portrait, made for the singer whom everybody has, the face and the name of another one in use.</summary>
+    public static void ShowSingerInUse(SceneObject? portrait)
+    {
+        var inUse = RepositoryHub.Instance.PlayerInfoRepository;
+        if (!inUse.IsCustomBoyfriend || GameContent.GetCharacters("boyfriends").Present.Find(inUse.BoyfriendInUse) is not { Icon: { } icon } singer)
+            return;
+        if (portrait?.Find("window/singer")?.Get<Image>() is not { } face || portrait.Find("name/text")?.Get<Text>() is not { } name)
+            return;
+        portrait.Get<Animator>()?.DestroyNow();
+        (face.Sprite, name.Content) = (icon, singer.name.ToUpperInvariant());
+        face.Rect.Place(new(0.5f), Vector2.Zero, FaceSize);
+    }
+
     public static void PlayAnimationByName(SceneObject? portrait, string expression)
     {
         portrait?.Get<FrameAnimation>()?.Play();

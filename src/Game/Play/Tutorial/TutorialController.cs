@@ -55,6 +55,7 @@ public sealed class TutorialController : Component
     public void Skip()
     {
         Enabled = false;
+        GameConstants.ISOPNINTU.Set(showsOpponentNotes);
         panel.OrNone()?.Object.SetActive(false);
         GoOn();
     }

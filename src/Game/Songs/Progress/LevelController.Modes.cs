@@ -33,8 +33,8 @@ public sealed partial class LevelController
         BoostType.LuckyStar => HasLuckyStarBoostItem(),
         BoostType.GhostTap => HasGhostTappingItem(),
         BoostType.Health => Played.HasHealth,
-        // A speed is taken for one song. A week, an event or a meal would be faster from end to end, and nothing there says why.
-        _ => gameMode.Record.ListScene != null,
+        // A speed is taken for one song of a list. A week, an event, a meal or a goal would be faster, too, and nothing there says why.
+        _ => gameMode.Record.ListScene != null && gameMode != GameMode.Challenge,
     };
 
     /// <summary>The player's own choice of music counts.</summary>
