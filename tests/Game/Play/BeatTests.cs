@@ -95,6 +95,19 @@ public sealed class BeatTests : IDisposable
         AssertNodsToMusic(MenuMusic.ins!);
     }
 
+    /// <summary>Again and again, for as long as somebody stays in the menus.</summary>
+    [Fact]
+    public void NobodyMissesTheFirstBeatOfTheTune()
+    {
+        game.GoTo(SceneController.SCENE_HOME);
+        var tune = AudioManager2.Instance.musicSource;
+        game.RunUntil(() => tune.Time > tune.Clip?.Length - 5, limit: 200);
+        var nods = 0;
+        MenuMusic.ins!.Add(new SceneObject("watcher").Add<Watcher>(watcher => watcher.Nodded = () => nods++).Object);
+        game.Run(10 * 60.0 / MenuMusic.TuneTempo);
+        Assert.Equal(10, nods);
+    }
+
     private void AssertNodsToMusic(BPMTick clock)
     {
         var music = AudioManager2.Instance.musicSource;

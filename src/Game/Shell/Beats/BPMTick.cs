@@ -65,8 +65,8 @@ public class BPMTick : Component
         if (bpm <= 0)
             return;
         var beat = Math.Floor(Beat);
-        // Where the music jumps, the next beat has yet to come.
-        if (lastBeat == null || beat == lastBeat + 1)
+        // Where the music jumps, the next beat has yet to come. Only where it begins anew the first one is there at once.
+        if (lastBeat == null || beat == lastBeat + 1 || (beat == 0 && lastBeat > 0))
             NotifyTick(bpm);
         lastBeat = beat;
     }
