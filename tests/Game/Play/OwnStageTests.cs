@@ -267,6 +267,20 @@ public sealed class OwnStageTests : IDisposable
     }
 
     [Fact]
+    public void AStageAlsoMovesToASongWithoutATempo()
+    {
+        draft.Write("stages/mine/chart", GameContent.GetChart("quillop")!.Replace("\"bpm\"", "\"none\"", StringComparison.Ordinal));
+        Begin(""" "noteDatas": ["./chart", "./chart", "./chart"] """);
+        game.RunUntil(static () => GameController.THIS?.isPlaying() == true);
+        var (stage, bar) = (Play.mapData!.Transform, Play.mapData.Object.Need<Animator>());
+        var (size, time) = (stage.LocalScale.X, bar.ClipTime);
+        Play.HandleEvent(new() { triggerType = NoteEventTriggerType.Add_Map_Zoom, mappingEventData1 = "0.5", mappingEventData2 = "0" });
+        game.Run(0.5);
+        Assert.Equal((0, 1.5f), (Play.musicController.bpm, stage.LocalScale.X / size));
+        Assert.Equal(0.5, bar.ClipTime - time, 0.05);
+    }
+
+    [Fact]
     public void ASongKeepsItsNotesWhenItsTracksHaveAnotherName()
     {
         var notes = game.Play("quillop").musicController.levelData.boxes.Count;

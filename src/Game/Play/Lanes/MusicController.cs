@@ -21,12 +21,11 @@ public partial class MusicController : BPMTick
     /// <summary>Length of the music in seconds.</summary>
     public float totalTimePlay;
 
-
     /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
     public float LeadIn { get; set; }
 
     /// <summary>Before the song the time since the scene came up counts, so that nobody on the stage stands still.</summary>
-    public override double Beat => gameController.HasBegun ? base.Beat : Clock.SinceSceneLoad / timePerBeat;
+    public override double Beat => gameController.HasBegun ? base.Beat : Clock.SinceSceneLoad * bpm / 60;
 
     protected override double Second => gameController.ScoreTime;
 

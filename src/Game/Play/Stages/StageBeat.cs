@@ -21,7 +21,8 @@ public sealed class StageBeat : Component
 
     protected override void OnStep()
     {
-        if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { } music)
+        // Without a tempo the clips keep their own pace, too.
+        if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { bpm: > 0 } music)
             return;
         // While a song is counted in, or stands still, its stage goes on by itself.
         var isLed = GameController.THIS is null or { gameState: GameState.PLAYING };

@@ -21,8 +21,8 @@ public class BPMTick : Component
         set => Tempos = new TempoMap(value);
     }
 
-    /// <summary>Seconds.</summary>
-    public float timePerBeat => 60f / bpm;
+    /// <summary>Seconds; 0 without a tempo.</summary>
+    public float timePerBeat => bpm > 0 ? 60f / bpm : 0;
 
     /// <summary>Beats that the music has come to.</summary>
     public virtual double Beat => Tempos.BeatAt(Second);
