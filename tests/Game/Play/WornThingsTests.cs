@@ -85,6 +85,17 @@ public sealed class WornThingsTests : IDisposable
         Assert.Equal($"songs/{song}/normal", Assert.Single(play.mapData!.Object.CollectInChildren<DataEventHandler>(includeInactive: true)).eventJsonV2!.Name);
     }
 
+    /// <summary>From 20 s on "Sawdust Waltz" has markers of wood, on its own stage.</summary>
+    [Fact]
+    public void AnotherSongsMusicBringsNoneOfItsMoments()
+    {
+        using var game = new GameDriver();
+        GameConstants.CUSTOMMOS.Set(GameConstants.customMapAndSong);
+        game.World.Store.SetString("SONG-InUseCharacter", "sawdust-waltz");
+        var play = game.Play(GameDriver.Choose("quillop") with { StartTime = 40 });
+        Assert.Equal("notes/default-note/sheet#marker0", play.tTapArea!.GetInChildren<SpriteRenderer>()!.Sprite!.Name);
+    }
+
     /// <summary>The story doesn't sing that song, and its stage is there all the same.</summary>
     [Fact]
     public void AStageServesSongsOfEveryMode()

@@ -80,7 +80,8 @@ internal sealed class StageLoader(GameController play)
         // What a song calls for at its moments goes with its music.
         stage.Object.Find("events")?.DestroyNow();
         source.Object.Find("events")?.SetParent(stage.Object, keepWorldPlace: false);
-        // The models of its special notes can still be copied.
+        // The models of its special notes can still be copied. Its moments must not meet this song.
+        source.Object.SetActive(false);
         source.Object.Destroy();
         SongToPlay = new Song(other);
         Choices.ClearMusicInUse();
