@@ -110,6 +110,21 @@ public sealed class StageTrickTests : IDisposable
     }
 
     [Fact]
+    public void ABalloonBurstsAtOnceAlsoWhileItsSongIsCountedIn()
+    {
+        game.Play("quillop");
+        GameController.notDie = true;
+        game.RunUntil(static () => Play.ChartTime > 18);
+        PressKey(Key.Escape);
+        PressKey(Key.Escape);
+        var balloon = Play.mapData!.Object.Find("balloon1")!;
+        Tap(balloon.Find("skin")!.Transform.Position);
+        Assert.Equal((true, false), (balloon.Find("burst")!.IsActive, Play.isPlaying()));
+        game.Run(0.5);
+        Assert.Equal((false, false), (balloon.Find("burst")!.IsActive, Play.isPlaying()));
+    }
+
+    [Fact]
     public void NothingOfItAllocatesWhileTheSongRuns()
     {
         game.Play("faster-said-the-crow", isBot: true);

@@ -18,8 +18,9 @@ public sealed class TimeMusicTrigger : Component
 
     private bool isTriggered;
 
-    /// <summary>What has begun here, and the second that it has come to.</summary>
+    /// <summary>What moves by the song, the clip that has begun here, and the second that it has come to.</summary>
     private Animator? led;
+    private AnimationClip? begun;
     private float ledTo;
 
     public float TimeTrigger => timeTrigger;
@@ -46,6 +47,7 @@ public sealed class TimeMusicTrigger : Component
         led?.Speed = 0;
         foreach (var trigger in numTriggerRandom < 1 ? listTrigger : (IEnumerable<DoTrigger?>)ListUtil.TakeRandom(listTrigger, numTriggerRandom))
             trigger.OrNone()?.Trigger();
+        begun = led?.CurrentClip;
     }
 
     /// <summary>Passes the moment without firing.</summary>
@@ -57,9 +59,18 @@ public sealed class TimeMusicTrigger : Component
             return;
         var time = play.ScoreTime;
         CheckAndTrigger(time);
-        if (led == null || time <= ledTo)
+        if (led == null)
             return;
-        led.Advance(time - ledTo);
-        ledTo = time;
+        if (led.CurrentClip != begun)
+        {
+            // A tap ends it, also while the song stands still.
+            led.Speed = 1;
+            led = null;
+        }
+        else if (time > ledTo)
+        {
+            led.Advance(time - ledTo);
+            ledTo = time;
+        }
     }
 }
