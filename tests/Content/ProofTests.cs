@@ -26,6 +26,25 @@ public sealed class ProofTests : IDisposable
     public void SingersASemitoneApartClash(string opponent, string player, string? clash) =>
         Assert.Equal(clash, HarmonyProof.FindClashes(Read($"chords C\n  opponent {opponent}\n  player {player}")).SingleOrDefault());
 
+    /// <summary>A score has a hundred lines and more.</summary>
+    [Theory]
+    [InlineData("chords C\n  flute 1 2 3 4", "\"flute\"")]
+    [InlineData("chords C | Kx", "\"Kx\"")]
+    [InlineData("chords C\nsection Second verse like Vers", "\"Vers\"")]
+    [InlineData("chords C\n  player #tick 1 2 q 4", "1 2 q 4")]
+    [InlineData("chords C\n  player walkk*7 walks", "walkk*7 walks")]
+    [InlineData("chords C\n  event 2.5 Screen Shake / 0.4,0.1", "bar 2.5 of 1")]
+    public void ASlipIsToldWithItsSection(string verse, string slip)
+    {
+        var told = Assert.Throws<FormatException>(() =>
+        {
+            var score = Read(verse);
+            _ = (HarmonyProof.FindRubs(score).Count(), SongEvent.ReadAll(score));
+        }).Message;
+        Assert.Contains("erse", told);
+        Assert.Contains(slip, told);
+    }
+
     private SongScore Read(string verse)
     {
         var path = Path.Combine(folder.FullName, "song.score");

@@ -157,7 +157,7 @@ public sealed class ScoreReader
     {
         var words = head.Split(" like ");
         if (words.Length > 1)
-            body = LayOver(sectionTexts[words[1]], body);
+            body = LayOver(sectionTexts.GetValueOrDefault(words[1]) ?? throw new FormatException($"No section before it is called \"{words[1]}\"."), body);
         sectionTexts[words[0]] = body;
         var section = new Section
         {
@@ -172,11 +172,14 @@ public sealed class ScoreReader
         };
         foreach (WrittenLine line in body)
             if (!ReadSetting(section, line) && line.Name != "chords")
-                section.Lines.Add(line);
+                section.Lines.Add(IsPlayed(line) ? line : throw new FormatException($"The band has no \"{line.Name}\"."));
         WrittenLine chords = body.Find(line => line.Name == "chords") ?? throw new FormatException("A section needs chords.");
         section.Chords = StepLine.ReadWords(chords.Text, section.BarLength, out section.Bars);
+        section.Chords.ForEach(chord => Chord.Read(chord.Sign, section.Lift));
         score.Sections.Add(section);
     }
+
+    private bool IsPlayed(WrittenLine line) => line.Name is "opponent" or "player" or "event" || score.Band.ContainsKey(line.Name);
 
     /// <summary>A line that is written again takes the place of all lines of that name.</summary>
     private static List<WrittenLine> LayOver(List<WrittenLine> below, List<WrittenLine> above) =>

@@ -21,8 +21,10 @@ public sealed record SongEvent(double Time, string[] Values)
                 string[] values = [.. parts[1].Split('/', StringSplitOptions.TrimEntries), "", "", ""];
                 foreach (var bar in parts[0].Split(','))
                 {
-                    var place = section.Start + (double.Parse(bar, CultureInfo.InvariantCulture) - 1) * section.BarLength;
-                    events.Add(new SongEvent(score.Times.SecondsAt(place), values[..4]));
+                    var place = (double.Parse(bar, CultureInfo.InvariantCulture) - 1) * section.BarLength;
+                    if (place >= section.Length)
+                        throw new FormatException($"{section.Name}: an event stands in bar {bar} of {section.Bars}: {parts[1]}");
+                    events.Add(new SongEvent(score.Times.SecondsAt(section.Start + place), values[..4]));
                 }
             }
         return [.. events.OrderBy(one => one.Time)];

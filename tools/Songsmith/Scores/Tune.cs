@@ -15,6 +15,18 @@ public static partial class Tune
 {
     public static List<TuneNote> Read(string text, Section section, Dictionary<string, string> motifs)
     {
+        try
+        {
+            return ReadNotes(text, section, motifs);
+        }
+        catch (FormatException fault)
+        {
+            throw new FormatException($"{section.Name}: {fault.Message} It stands in: {text}", fault);
+        }
+    }
+
+    private static List<TuneNote> ReadNotes(string text, Section section, Dictionary<string, string> motifs)
+    {
         var firstBar = 0;
         if (text.StartsWith('@'))
         {
@@ -24,7 +36,7 @@ public static partial class Tune
         }
         List<Step> steps = StepLine.ReadWords(Expand(text, motifs), section.BarLength, out var bars);
         if (firstBar + bars > section.Bars)
-            throw new FormatException($"The tune ends in bar {firstBar + bars} of {section.Bars}: {text}");
+            throw new FormatException($"The tune ends in bar {firstBar + bars} of {section.Bars}.");
         var start = section.Start + firstBar * section.BarLength;
         return [.. steps.Where(step => step.Sign != ".").Select(step => ReadNote(step, start, section.Key))];
     }
