@@ -45,10 +45,18 @@ public sealed class ProofTests : IDisposable
         Assert.Contains(slip, told);
     }
 
+    /// <summary>Two of 17 notes are 11.8 %, and the table rounds to 12. There is no refrain yet.</summary>
+    [Fact]
+    public void ASongThatIsBegunIsMeasuredExactly()
+    {
+        var score = Read("chords C*6\n  opponent 1 - - . | 1 - - . | 1 2 3 4 | 1 2 3 4 | 1 2 3 4 | 1 2 3 .");
+        Assert.Contains("held notes, %: 11.765 is not from 12", SongCheck.CheckScore(score.FileOf(".score")).Faults);
+    }
+
     private SongScore Read(string verse)
     {
         var path = Path.Combine(folder.FullName, "song.score");
-        File.WriteAllText(path, $"tempo 120\nsection Verse\n  {verse}\n");
+        File.WriteAllText(path, $"opponent default-op\ntempo 120\nsection Verse\n  {verse}\n");
         return ScoreReader.Read(path);
     }
 }

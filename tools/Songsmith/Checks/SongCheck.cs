@@ -51,7 +51,7 @@ public static class SongCheck
     private static void AddLimits(SongReport report, Figure[] figures)
     {
         foreach (Figure figure in figures.Where(figure => !figure.IsRight(report) && !report.Exceptions.ContainsKey(figure.Name)))
-            report.Faults.Add($"{figure.Name}: {figure.Show(report)} is not {figure.Limits}" + (figure.Cure == null ? "" : $"; {figure.Cure(report)}"));
+            report.Faults.Add(FormattableString.Invariant($"{figure.Name}: {Math.Round(figure.Of(report), 3)} is not {figure.Limits}") + (figure.Cure == null ? "" : $"; {figure.Cure(report)}"));
     }
 
     private static List<double> Listen(SongReport report, SongScore score)

@@ -36,7 +36,7 @@ public sealed class SongForm
     public string Keys { get; }
     public int KeyCount => Keys.Split(' ').Length;
 
-    /// <summary>Percent of the last refrain's notes that were not in the first one.</summary>
+    /// <summary>Percent of the last refrain's notes that were not in the first one; 0 while no section is called refrain.</summary>
     public double Changed { get; }
 
     private bool IsSung(Section section, List<SungNote> sung) => NotesIn(section, sung).Count > 0;
@@ -60,6 +60,8 @@ public sealed class SongForm
     {
         List<Section> refrains = score.Sections.FindAll(section => section.Name.Contains("refrain", StringComparison.OrdinalIgnoreCase));
         refrains = score.Sections.FindAll(section => refrains.Exists(refrain => ChordsOf(refrain) == ChordsOf(section)));
+        if (refrains.Count == 0)
+            return 0;
         HashSet<(bool, int, int)> first = [.. TuneOf(refrains[0], sung)];
         var tune = TuneOf(refrains[^1], sung);
         return (double)tune.Count(note => !first.Contains(note)) / tune.Count;
