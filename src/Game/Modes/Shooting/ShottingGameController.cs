@@ -44,10 +44,12 @@ public sealed class ShottingGameController : GameController
     protected override IEnumerator LoadTapArea()
     {
         yield return base.LoadTapArea();
-        ChangeTapArea(gDefaultTapArea);
+        base.ChangeTapArea(gDefaultTapArea);
         tTapArea!.SetActive(false);
         PulseLine(laneGround.line!.Need<SpriteRenderer>());
     }
+
+    public override void ChangeTapArea(SceneObject template) { }
 
     public override void HidePlayField()
     {

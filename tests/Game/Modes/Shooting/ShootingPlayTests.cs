@@ -156,6 +156,16 @@ public sealed class ShootingPlayTests
         Assert.Equal(2.4f, play.gun.SightX, 0.01f);
     }
 
+    /// <summary>The waltz brings others in its 20th second.</summary>
+    [Fact]
+    public void TheMarkersUnderTheSightStayPlain()
+    {
+        using var game = new GameDriver();
+        var play = game.Play(GameDriver.Choose("sawdust-waltz", GameMode.FreePlayShottingGame) with { StartTime = 18, IsBotPlay = true });
+        game.RunUntil(() => play.ScoreTime > 21);
+        Assert.Equal("notes/default-note/sheet#pressed0", play.listTouchEffect[0].spriteList[0].Name);
+    }
+
     [Fact]
     public void AWaitingStarLeavesTheWordOfAStageFree()
     {
