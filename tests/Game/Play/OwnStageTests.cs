@@ -258,6 +258,11 @@ public sealed class OwnStageTests : IDisposable
     [Theory]
     [InlineData(""" "listStartAnimation": ["@sign"] """, """{ "name": "sign" }""", "The stage can't show \"sign\" before or after the song: it has no clip, talk or film.")]
     [InlineData("", """{ "components": [{ "type": "DataEventHandler", "eventJsonV2": "./events" }] }""", "The event chart \"stages/mine/events\" is missing or empty.")]
+    [InlineData(""" "tapArea": "notes/sugar-glass/skin" """, """{ "name": "sign" }""", "The stage can't use \"sugar-glass\": it has no marker for each lane.")]
+    [InlineData(
+        "",
+        """{ "name": "cheer", "template": "stages/tricks/moment", "components": [{ "type": "TimeMusicTrigger", "timeTrigger": -9 }, { "type": "Animator", "clips": [{ "name": "go" }] }] }""",
+        "\"cheer\" starts nothing: no animator that it names has a clip \"Go\".")]
     public void WhoeverMakesAStageIsToldWhatIsWrongWithIt(string rules, string part, string told)
     {
         Begin(rules, part);

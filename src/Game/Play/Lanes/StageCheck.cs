@@ -29,11 +29,9 @@ internal static class StageCheck
     public static bool IsWhole(NoteThemeData skin) =>
         skin.tapArea is { } area && HasLaneMarkers(area) && HasAllNotes(skin.shortNote) && HasAllNotes(skin.longNote);
 
-    public static bool HasLaneMarkers(SceneObject area)
-    {
-        var markers = area.CollectInChildren<ImageAnimate>(includeInactive: true);
-        return markers.Count >= GameController.LaneCount;
-    }
+    /// <summary>What stays hidden when the area is shown doesn't count: in a whole note skin that is all of it.</summary>
+    public static bool HasLaneMarkers(SceneObject area) =>
+        area.CollectInChildren<ImageAnimate>(includeInactive: true).Count(marker => ShowsWith(marker.Object, area)) >= GameController.LaneCount;
 
     private static void TestNote(ref SceneObject? model)
     {
@@ -41,6 +39,8 @@ internal static class StageCheck
         if (model?.Get<BoxBase>() is { } note)
             Test(ref note.touchEffPrefab, IsSplash, "TouchEffect");
     }
+
+    private static bool ShowsWith(SceneObject part, SceneObject whole) => part == whole || (part.ActiveSelf && ShowsWith(part.Parent!, whole));
 
     private static bool IsSplash(SceneObject model) => model.Get<TouchEffect>() != null;
 

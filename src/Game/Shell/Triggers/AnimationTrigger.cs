@@ -14,10 +14,15 @@ public class AnimationTrigger : DoTrigger
     {
         if (triggerName.Contains("flash", StringComparison.Ordinal) && !SettingController.isFlashLightEnable)
             return;
+        var isKnown = false;
         foreach (var animator in animators)
         {
-            if (CommonUtil.HasParameter(triggerName, animator))
-                animator!.SetTrigger(triggerName);
+            if (!CommonUtil.HasParameter(triggerName, animator))
+                continue;
+            isKnown = true;
+            animator!.SetTrigger(triggerName);
         }
+        if (!isKnown && animators is [{ IsDestroyed: false }, ..])
+            World.Content.Complain($"\"{Object.Name}\" starts nothing: no animator that it names has a clip \"{triggerName}\".");
     }
 }
