@@ -60,7 +60,8 @@ public sealed class SongSelectTests
         var place = List.listSongs.FindIndex(static song => song.id == "last-lamp-out");
         game.World.Screen.Resize(540, 1260);
         game.Run(0.1);
-        List.scroller.JumpTo(place);
+        // To the lowest row, however many songs come behind it.
+        List.scroller.JumpTo(place - 5);
         game.Run(0.1);
         Row(place).selectMode.NextMode();
         Row(place).Play();

@@ -48,7 +48,7 @@ public sealed class WeekOrderTests : IDisposable
         Win(last, story);
         LeaveResult();
         var map = game.World.Find<WeekClearUI>()!.weekProgressionUI;
-        Assert.Equal(["ringmaster", "clockwork"], map.weekItems.Select(static item => item.weekId));
+        Assert.Equal(Level.weeksInfo.Select(static info => info.weekId).Where(static id => id != "moth"), map.weekItems.Select(static item => item.weekId));
         game.Press("NEXT");
         game.RunUntil(() => SceneController.ins!.IsPlay);
         Assert.Equal("clockwork", Level.GetCurrentSong().weekId);
