@@ -22,6 +22,7 @@ public sealed class BeatTests : IDisposable
 
     [Theory]
     [InlineData(GameMode.FreePlay, 0, 0)]
+    [InlineData(GameMode.FreePlay, 0, 0, "wind-up-moon")]
     [InlineData(GameMode.FreePlay, 38, -150)]
     [InlineData(GameMode.FreePlayNoteUp, 38, 0)]
     [InlineData(GameMode.FreePlayLandscape, 57, 200)]
@@ -29,11 +30,12 @@ public sealed class BeatTests : IDisposable
     [InlineData(GameMode.FreePlayShottingGame, 57, 0)]
     [InlineData(GameMode.TwoDuelist, 57, 0)]
     [InlineData(GameMode.CharacterTest, 0, 0)]
-    public void EverybodyNodsWithTheNotes(GameMode mode, int start, int moved)
+    public void EverybodyNodsWithTheNotes(GameMode mode, int start, int moved, string song = Changing)
     {
+        beats = FindBeats(song);
         SettingController.timeNoteDelay = moved;
         GameController.notDie = true;
-        game.Play(GameDriver.Choose(Changing, mode) with { StartTime = start, IsBotPlay = true });
+        game.Play(GameDriver.Choose(song, mode) with { StartTime = start, IsBotPlay = true });
         AssertNods(Play.musicController, static () => Play.ScoreTime, until: start + 8);
         if (mode is not (GameMode.CharacterTest or GameMode.TwoDuelist))
         {

@@ -24,13 +24,14 @@ public sealed class StageBeat : Component
         // Without a tempo the clips keep their own pace, too.
         if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { bpm: > 0 } music)
             return;
+        var (pace, beat) = (music.bpm / 60f, music.Beat);
         // While a song is counted in, or stands still, its stage goes on by itself.
         var isLed = GameController.THIS is null or { gameState: GameState.PLAYING };
         foreach (var animator in animators)
         {
-            animator.SetFloat(Speed, isLed ? 0 : music.bpm / 60f);
+            animator.SetFloat(Speed, isLed ? 0 : pace);
             if (isLed && animator.CurrentClip is { Speed: Speed, Length: > 0 } clip)
-                Lead(animator, clip, music.Beat);
+                Lead(animator, clip, beat);
         }
     }
 

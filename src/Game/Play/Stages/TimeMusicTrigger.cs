@@ -55,7 +55,7 @@ public sealed class TimeMusicTrigger : Component
 
     protected override void OnStep()
     {
-        if (GameController.THIS is not { } play)
+        if ((isTriggered && led == null) || GameController.THIS is not { } play)
             return;
         var time = play.ScoreTime;
         CheckAndTrigger(time);
