@@ -118,8 +118,13 @@ public sealed class Animator : Component
 
     protected override void OnStep()
     {
-        if (current?.Clip.Speed is { } speed)
-            Advance(Clock.Delta * Speed * (speed.Length == 0 ? 1 : GetFloat(speed, 1)));
+        if (current == null)
+            return;
+        var name = current.Clip.Speed;
+        var speed = Speed * (name.Length == 0 ? 1 : GetFloat(name, 1));
+        // At 0 it stands still, or somebody else leads it.
+        if (speed != 0)
+            Advance(Clock.Delta * speed);
     }
 
     private void Begin()

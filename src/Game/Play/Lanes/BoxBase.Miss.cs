@@ -15,7 +15,8 @@ public partial class BoxBase
             gameController.HandleMissNote(this);
     }
 
-    private void NoteDelay()
+    /// <param name="isOut">It has left the field: nobody hits it, however much time is left.</param>
+    private void NoteDelay(bool isOut)
     {
         if (!isTriggerSilence && gameController.IsBoxOverdue(this))
         {
@@ -23,8 +24,7 @@ public partial class BoxBase
             if (!isTouched && IsMustTouch() && NoteEventHandler.ins?.GetEvent(NoteEventType.MISS_NOTE, EventSubject) == null)
                 gameController.SilenceNote(this);
         }
-        // Out of the field nobody hits it, however much time is left.
-        if (!isTriggerMissed && (gameController.IsBoxPassTouchArea(this) || gameController.isTriggerExitBottom1(this)))
+        if (!isTriggerMissed && (isOut || gameController.IsBoxPassTouchArea(this)))
         {
             isTriggerMissed = true;
             if (gameController.isTwoDuelistMode)

@@ -182,8 +182,9 @@ public partial class BoxBase : PoolItemComponent
     {
         if (isBoxTouchFail)
             return;
-        NoteDelay();
-        if (!isPassedBottom && gameController.isTriggerExitBottom1(this))
+        var isOut = gameController.isTriggerExitBottom1(this);
+        NoteDelay(isOut);
+        if (!isPassedBottom && isOut)
         {
             isPassedBottom = true;
             endMoving();
