@@ -13,17 +13,23 @@ public sealed class SongWordTests : IDisposable
 
     public SongWordTests() => eye = new Eye(game.World);
 
+    public static TheoryData<GameMode, int, int> Windows => new()
+    {
+        { GameMode.FreePlay, 270, 480 },
+        { GameMode.FreePlay, 270, 630 },
+        { GameMode.FreePlayNoteUp, 270, 480 },
+        { GameMode.FreePlayLandscape, 640, 360 },
+        { GameMode.BounderFreePlay, 270, 480 },
+        { GameMode.BounderFreePlay, 270, 630 },
+        { GameMode.FreePlayShottingGame, 270, 480 },
+    };
+
     private static GameController Play => GameController.THIS!;
 
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(GameMode.FreePlay, 270, 480)]
-    [InlineData(GameMode.FreePlay, 270, 630)]
-    [InlineData(GameMode.FreePlayNoteUp, 270, 480)]
-    [InlineData(GameMode.FreePlayLandscape, 640, 360)]
-    [InlineData(GameMode.BounderFreePlay, 270, 480)]
-    [InlineData(GameMode.FreePlayShottingGame, 270, 480)]
+    [MemberData(nameof(Windows))]
     public void WordsAreSeenAndHideNeitherRatingsNorMouths(GameMode mode, int width, int height)
     {
         game.World.Screen.Resize(width, height);
@@ -46,13 +52,7 @@ public sealed class SongWordTests : IDisposable
 
     /// <summary>The view has stepped back when it comes, and is near again before it goes. On the challenge road tickets lie beside it.</summary>
     [Theory]
-    [InlineData(GameMode.FreePlay, 270, 480)]
-    [InlineData(GameMode.FreePlay, 270, 630)]
-    [InlineData(GameMode.FreePlayNoteUp, 270, 480)]
-    [InlineData(GameMode.FreePlayLandscape, 640, 360)]
-    [InlineData(GameMode.BounderFreePlay, 270, 480)]
-    [InlineData(GameMode.BounderFreePlay, 270, 630)]
-    [InlineData(GameMode.FreePlayShottingGame, 270, 480)]
+    [MemberData(nameof(Windows))]
     public void AWordToSpellIsSeenWholeToItsEnd(GameMode mode, int width, int height)
     {
         game.World.Screen.Resize(width, height);
