@@ -58,16 +58,16 @@ public sealed class SongTracks(AudioSource music, AudioSource voices)
             voices.Pause();
     }
 
-    /// <summary>Jumps to a second of the song, whether it plays or not.</summary>
+    /// <summary>Jumps to a second of the song, whether it plays or not. What is left of a lead-in isn't waited for.</summary>
     public void Seek(double position)
     {
-        var (goesOn, leadIn) = (IsPlaying, LeadIn);
+        var goesOn = IsPlaying;
         Pause();
         music.Time = position;
         if (HasVoices)
             voices.Time = position;
         if (goesOn)
-            Play(leadIn);
+            Play();
     }
 
     /// <summary>The song's position at a moment of real time near this frame, given as a time stamp of the system's stopwatch.</summary>

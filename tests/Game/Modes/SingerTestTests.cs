@@ -14,6 +14,10 @@ public sealed class SingerTestTests : IDisposable
 
     private static bool IsWaiting => Play.gameState == GameState.PAUSE_TUTORIAL;
 
+    /// <summary>When the next note is due; 0 while there is none.</summary>
+    private float Next => game.World.FindAll<BoxBase>().Where(static note => note is { isTouched: false, isOpponent: false, Object.IsActive: true })
+        .Select(static note => note.noteStartTime).DefaultIfEmpty().Min();
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -247,16 +251,25 @@ public sealed class SingerTestTests : IDisposable
     public void AnEarlyPressIsSungAtOnce(GameMode mode)
     {
         Start(mode, "quillop");
-        var next = 0f;
-        while (next < Play.ScoreTime + 0.4f)
+        // The first one comes while the music has yet to begin.
+        game.RunUntil(() => Next > 0);
+        SingAhead();
+        while (Next < Play.ScoreTime + 0.4f)
         {
             game.RunUntil(() => IsWaiting);
             Touch(new Vector2(0, -2));
-            next = game.World.FindAll<BoxBase>().Where(static note => note is { isTouched: false, isOpponent: false, Object.IsActive: true })
-                .Select(static note => note.noteStartTime).DefaultIfEmpty().Min();
         }
-        Touch(new Vector2(0, -2));
-        Assert.InRange(Play.ScoreTime - next, 0, 0.12);
+        SingAhead();
+
+        void SingAhead()
+        {
+            var next = Next;
+            Touch(new Vector2(0, -2));
+            var sung = Play.ScoreTime;
+            Assert.InRange(sung - next, 0, 0.12);
+            game.Run(0.1);
+            Assert.Equal(sung + 0.1f, Play.ScoreTime, 0.03f);
+        }
     }
 
     private void Start(GameMode mode, string song, GameDifficulty difficulty = GameDifficulty.normal)

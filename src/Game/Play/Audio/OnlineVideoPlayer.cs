@@ -74,6 +74,7 @@ public sealed class OnlineVideoPlayer : MusicPlayer, IStageSequence
     {
         if (isVideoOnly)
             base.ChangeTime(time);
+        leadInLeft = 0;
         if (isOnlineLoadError || onlinePlayer == null)
             return;
         isVideoPlayerSeekComplete = false;
