@@ -62,7 +62,7 @@ public abstract class Pressable : Widget, ITouchListener, IBranchRoot
     void IBranchRoot.Bequeath(ref Inheritance inheritance)
     {
         FollowFinger();
-        inheritance.Tint *= Interactable ? Color.Lerp(IsPointedAt ? Colors.Pointed : Colors.Normal, Colors.Pressed, depth) : Colors.Disabled;
+        inheritance.Tint *= Interactable ? Color.Lerp(IsOrCarries(World.Touches.Pointed) ? Colors.Pointed : Colors.Normal, Colors.Pressed, depth) : Colors.Disabled;
         inheritance.Shift -= new Vector2(0, SinkDepth * depth * Transform.WorldScale.Y);
     }
 
@@ -75,9 +75,10 @@ public abstract class Pressable : Widget, ITouchListener, IBranchRoot
         depth = 0;
     }
 
-    private bool IsPointedAt => World.Touches.Pointed is { } pointed && (pointed == this || pointed.Object.IsBelow(Object));
+    /// <summary>It may have come to lie below something else since the finger came down.</summary>
+    private bool IsOn(Touch finger) => IsOrCarries(World.Touches.FindWidget(finger.Position));
 
-    private bool IsOn(Touch finger) => Canvas is { } canvas && Contains(canvas.FromScreen(finger.Position));
+    private bool IsOrCarries(Widget? widget) => widget != null && (widget == this || widget.Object.IsBelow(Object));
 
     /// <summary>Goes down and up within a moment, in real time, so that it answers in a paused game too.</summary>
     private void FollowFinger()

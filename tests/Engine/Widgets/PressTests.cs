@@ -22,6 +22,12 @@ public class PressTests : WidgetTestBase
         Down(300, 600);
         Up(300, 300);
         Assert.Equal(1, presses);
+
+        // A panel has come over it meanwhile.
+        Down(300, 300);
+        Quadrille.Engine.Canvas.Make("panel", order: 1).Child("shade").Add<Image>(shade => shade.TakesTouch = true).Rect.Fill();
+        Up(300, 300);
+        Assert.Equal(1, presses);
     }
 
     /// <summary>A button that opens a panel must not press, with a quick second press, what the panel has put in its place.</summary>

@@ -162,6 +162,23 @@ public sealed class MealTests : IDisposable
         Assert.Equal(menu.Order(), served.Distinct().Order());
     }
 
+    /// <summary>One of the pauses begins in the very frame that offers the way back.</summary>
+    [Fact]
+    public void NoPauseLiesBelowTheWayBackIntoALostSong()
+    {
+        SitDown(isBot: false);
+        Tap(Meal.disks[0]);
+        game.RunUntil(() => Meal.gameState == GameState.GAME_OVER, limit: 60);
+        for (var frame = 0; !game.Shows("GIVE UP"); frame++)
+        {
+            Assert.True(frame < 1000);
+            game.PressBack();
+            if (!game.Shows("GIVE UP"))
+                Meal.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
+        }
+        Assert.Equal((false, 1), (Meal.gameUI.pauseScreen.Object.IsActive, game.World.Clock.Scale));
+    }
+
     [Fact]
     public void AMealEndsWhenTheStrengthIsGoneAndNobodyHelps()
     {

@@ -136,6 +136,7 @@ public class GameUI : Component
     /// <summary>Shows the way back into the song that the play offers.</summary>
     public void ShowReplayScreen()
     {
+        pauseScreen.GiveWay();
         var offer = Play.RevivalOffer;
         (offer == RevivalOffer.BreakByItself ? gReplayAutoScreen : gReplayScreen).SetActive(true);
         if (offer is RevivalOffer.HalfHealth or RevivalOffer.FullHealth)

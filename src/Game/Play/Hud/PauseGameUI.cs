@@ -18,8 +18,7 @@ public sealed class PauseGameUI : Component
     /// <summary>The pause button, and the back key. Before and after the song only time stops.</summary>
     public void Open()
     {
-        // A finger may have lain on the button since before another panel came over it.
-        if (!Play.CanBeStopped || !Play.gameUI.Object.Need<BackKey>().IsInFront)
+        if (!Play.CanBeStopped)
             return;
         txtSong.Content = Play.PausedLine;
         PlayPanels.ShowPriceOfHome(priceOfHome);
