@@ -21,7 +21,7 @@ public sealed class RisingTests
         using var game = new GameDriver();
         GameController.notDie = true;
         var play = game.Play("quillop", GameMode.FreePlayNoteUp);
-        var balloon = play.mapData!.Object.Find("balloon1/skin")!;
+        var balloon = play.mapData!.Object.Find("balloon1/flight/skin")!;
         var notes = new List<BoxBase>();
         BoxBase? due = null;
         var place = Vector2.Zero;

@@ -118,10 +118,12 @@ public sealed class StageTrickTests : IDisposable
         PressKey(Key.Escape);
         PressKey(Key.Escape);
         var balloon = Play.mapData!.Object.Find("balloon1")!;
-        Tap(balloon.Find("skin")!.Transform.Position);
-        Assert.Equal((true, false), (balloon.Find("burst")!.IsActive, Play.isPlaying()));
+        var (skin, burst) = (balloon.Find("flight/skin")!, balloon.Find("flight/burst")!);
+        Tap(skin.Transform.Position);
+        Assert.Equal((true, false), (burst.IsActive, Play.isPlaying()));
+        Assert.Equal(skin.Transform.Position, burst.Transform.Position);
         game.Run(0.5);
-        Assert.Equal((false, false), (balloon.Find("burst")!.IsActive, Play.isPlaying()));
+        Assert.Equal((false, false), (burst.IsActive, Play.isPlaying()));
     }
 
     [Fact]
