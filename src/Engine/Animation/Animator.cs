@@ -95,12 +95,12 @@ public sealed class Animator : Component
         Pose();
     }
 
-    /// <summary>Goes on in the present clip by so many of its seconds, for whoever leads it by another clock than the game's.</summary>
-    public void Advance(float seconds)
+    /// <summary>Takes the present clip to one of its seconds, also back, but never behind a call that it has made. For whoever leads it by another clock than the game's.</summary>
+    public void LeadTo(float second)
     {
         if (current == null || hasEnded)
             return;
-        time += seconds;
+        time = Math.Max(second, nextEvent > 0 ? current.Clip.Events[nextEvent - 1].Time : 0);
         while (CallEvents(current) && time >= current.Clip.Length && GoOn(current.Clip))
         {
         }
@@ -124,7 +124,7 @@ public sealed class Animator : Component
         var speed = Speed * (name.Length == 0 ? 1 : GetFloat(name, 1));
         // At 0 it stands still, or somebody else leads it.
         if (speed != 0)
-            Advance(Clock.Delta * speed);
+            LeadTo(time + Clock.Delta * speed);
     }
 
     private void Begin()

@@ -48,6 +48,24 @@ public sealed class StageMomentTests : IDisposable
         }
     }
 
+    /// <summary>She takes half a second to unfold, and the way back begins before it.</summary>
+    [Fact]
+    public void AGuestWhoseUnfoldingALossCutsShortUnfoldsAnew()
+    {
+        GameController.notDie = true;
+        game.Play(GameDriver.Choose("escapement") with { StartTime = 30, IsBotPlay = true });
+        game.RunUntil(static () => Play.ScoreTime > 36.7);
+        var kite = Play.mapData!.Object.Find("kite/singer")!;
+        Assert.InRange(kite.Transform.LocalScale.Y, 0.1f, 0.8f);
+        Play.PauseGame();
+        Play.Revival(halfHealth: false);
+        game.RunUntil(Play.isPlaying);
+        game.Run(0.1);
+        Assert.Equal(0, kite.Transform.LocalScale.Y, 0.01f);
+        game.RunUntil(static () => Play.ScoreTime > 37.2);
+        Assert.Equal(0.85f, kite.Transform.LocalScale.Y, 0.001f);
+    }
+
     /// <summary>With the notes of its second, where the song is heard a little later than it is written.</summary>
     [Fact]
     public void ASongsEventsComeWithItsBars()

@@ -10,20 +10,17 @@ public sealed class StageBeat : Component
 
     public Animator[] animators = [];
 
-    /// <summary>Set off at the beginning: what blinks in time, unless the player wants no flashes.</summary>
+    /// <summary>Set off with the music: what blinks in time, unless the player wants no flashes.</summary>
     public DoTrigger[] begins = [];
-
-    protected override void OnStart()
-    {
-        foreach (var trigger in begins)
-            trigger.Trigger();
-    }
 
     protected override void OnStep()
     {
         // Without a tempo the clips keep their own pace, too.
         if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { bpm: > 0 } music)
             return;
+        foreach (var trigger in begins)
+            trigger.Trigger();
+        begins = [];
         var (pace, beat) = (music.bpm / 60f, music.Beat);
         // While a song is counted in, or stands still, its stage goes on by itself.
         var isLed = GameController.THIS is null or { gameState: GameState.PLAYING };
@@ -38,8 +35,8 @@ public sealed class StageBeat : Component
     private static void Lead(Animator animator, AnimationClip clip, double beat)
     {
         var ahead = (float)Math.IEEERemainder(beat - animator.ClipTime, clip.Length);
-        if (ahead is > -0.1f and < 1)
-            animator.Advance(Math.Max(0, ahead));
+        if (Math.Abs(ahead) < 1)
+            animator.LeadTo(animator.ClipTime + ahead);
         else
             // The song has jumped.
             animator.Play(clip.Name, (float)(beat / clip.Length - Math.Floor(beat / clip.Length)));

@@ -18,10 +18,9 @@ public sealed class TimeMusicTrigger : Component
 
     private bool isTriggered;
 
-    /// <summary>What moves by the song, the clip that has begun here, and the second that it has come to.</summary>
+    /// <summary>What moves by the song, and the clip that has begun here.</summary>
     private Animator? led;
     private AnimationClip? begun;
-    private float ledTo;
 
     public float TimeTrigger => timeTrigger;
 
@@ -43,7 +42,7 @@ public sealed class TimeMusicTrigger : Component
         if (isTriggered || time <= timeTrigger)
             return;
         // Set first: a trigger may lead back to here.
-        (isTriggered, led, ledTo) = (true, Object.Get<Animator>(), timeTrigger);
+        (isTriggered, led) = (true, Object.Get<Animator>());
         led?.Speed = 0;
         foreach (var trigger in numTriggerRandom < 1 ? listTrigger : (IEnumerable<DoTrigger?>)ListUtil.TakeRandom(listTrigger, numTriggerRandom))
             trigger.OrNone()?.Trigger();
@@ -67,10 +66,9 @@ public sealed class TimeMusicTrigger : Component
             led.Speed = 1;
             led = null;
         }
-        else if (time > ledTo)
+        else
         {
-            led.Advance(time - ledTo);
-            ledTo = time;
+            led.LeadTo(time - timeTrigger);
         }
     }
 }
