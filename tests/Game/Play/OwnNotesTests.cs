@@ -22,8 +22,11 @@ public sealed class OwnNotesTests : IDisposable
         // They drop in.
         game.Run(0.7);
         AssertMarkers("sugar-glass");
-        play.ChangeTapArea(play.mapData!.Object.Find("second/tapArea")!);
-        AssertMarkers("carved-wood");
+        foreach (var (markers, skin) in new[] { ("second", "carved-wood"), ("first", "sugar-glass") })
+        {
+            play.ChangeTapArea(play.mapData!.Object.Find($"{markers}/tapArea")!);
+            AssertMarkers(skin);
+        }
 
         void AssertMarkers(string skin)
         {

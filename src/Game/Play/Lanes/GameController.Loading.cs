@@ -254,16 +254,16 @@ public partial class GameController
         stage.longNote = theme.longNote;
     }
 
-    /// <summary>A tap area that stands on the stage is used itself, but on one line only. A model is copied.</summary>
-    private SceneObject PlaceTapArea(SceneObject area, SceneObject line) =>
-        PutOnLine(area.IsTemplate || area == tTapArea ? area.Copy(line) : area, line);
-
-    private static SceneObject PutOnLine(SceneObject area, SceneObject line)
+    /// <summary>Copies them, so that a stage can come back to markers that it has changed.</summary>
+    private static SceneObject PlaceTapArea(SceneObject area, SceneObject line)
     {
-        area.SetParent(line);
-        area.Transform.LocalScale = Vector3.One;
-        area.Transform.LocalPosition = Vector3.Zero;
-        return area;
+        var markers = area.Copy(line);
+        markers.Transform.LocalScale = Vector3.One;
+        markers.Transform.LocalPosition = Vector3.Zero;
+        // Those that stand on the stage are seen on the line only.
+        if (!area.IsTemplate)
+            area.SetActive(false);
+        return markers;
     }
 
     /// <summary>Gives notes and markers the skin's colour, and markers of the stage its look.</summary>

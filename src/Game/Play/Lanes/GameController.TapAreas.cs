@@ -171,7 +171,7 @@ public partial class GameController
 
     private SceneObject Exchange(SceneObject old, SceneObject template)
     {
-        var area = PutOnLine(template.Copy(old.Parent), old.Parent!);
+        var area = PlaceTapArea(template, old.Parent!);
         musicController.Remove(old);
         old.DestroyNow();
         return area;
