@@ -65,16 +65,27 @@ public static class GameContent
     public static string? GetChart(string songId, GameDifficulty difficulty = GameDifficulty.normal) =>
         Content.GetText($"songs/{songId}/{difficulty}.json");
 
-    /// <summary>The beats of a song, in the seconds of its chart; none without a chart.</summary>
+    /// <summary>The beats of a song, in the seconds of its chart; none without a chart that can be read.</summary>
     public static TempoMap GetTempos(Song song)
     {
         if (GetChart(song.id) == null)
             return new TempoMap(0);
         var reader = new SceneObject("chart");
         var chart = reader.Add<LevelData>();
-        chart.Init(song, GameDifficulty.normal, mapData: null);
-        reader.DestroyNow();
-        return chart.FindTempos();
+        try
+        {
+            chart.Init(song, GameDifficulty.normal, mapData: null);
+            return chart.FindTempos();
+        }
+        catch (FormatException fault)
+        {
+            Content.Complain($"The chart of \"{song.id}\" can't be read: {fault.Message}");
+            return new TempoMap(0);
+        }
+        finally
+        {
+            reader.DestroyNow();
+        }
     }
 
     /// <summary>A note skin; none when it is missing.</summary>

@@ -64,6 +64,20 @@ public sealed class DamagedChartTests : IDisposable
         static void AssertIsWhole(MusicController music) => Assert.True(music.levelData.boxes.Count > 50);
     }
 
+    /// <summary>The story's sheet asks for them, and goes on without.</summary>
+    [Theory]
+    [InlineData("""{"song":{"bpm":120,"notes":[{"sectionNotes":[]}]}}""", 0)]
+    [InlineData("""{"song":{"song":"odd","bpm":120,"notes":[{"sectionNotes":[[250,0,0]],"changeBPM":true,"bpm":120}]}}""", 20)]
+    public void ABrokenChartHasNoBeatsAndOneThatRepeatsItsTempoKeepsThem(string chart, double beats)
+    {
+        var folder = Directory.CreateTempSubdirectory("quadrille-chart-").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "songs", "odd"));
+        File.WriteAllText(Path.Combine(folder, "songs", "odd", "normal.json"), chart);
+        using (new World(new WorldOptions { ContentFolder = folder }))
+            Assert.Equal(beats, GameContent.GetTempos(new Song { id = "odd" }).BeatAt(10), 0.001);
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Begins a play with a file in the place of a chart.</summary>
     private static void WithChart(Action<string> write, GameMode mode, Action<MusicController> check)
     {

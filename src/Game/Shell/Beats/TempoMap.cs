@@ -14,6 +14,8 @@ public sealed class TempoMap
     public void ChangeAt(double second, int bpm)
     {
         var last = parts[^1];
+        if (bpm == last.Bpm)
+            return;
         var seconds = second - last.Second;
         var beats = Math.Round(seconds * last.BeatsPerSecond);
         if (beats > 0)
