@@ -48,10 +48,13 @@ public sealed class BounderPlayTests : IDisposable
     {
         using var game = new GameDriver();
         game.World.Store.SetString("NOTE-InUseCharacter", "gingerbread");
-        GameContent.GetNoteTheme("gingerbread")!.shortNote!.Need<BoxBase>().iconSpriteList = [];
+        var skin = GameContent.GetNoteTheme("gingerbread")!;
+        skin.shortNote!.Need<BoxBase>().iconSpriteList = [];
         Start(game, "quillop", GameDifficulty.hard, isBot: true);
         game.Run(5);
         Assert.Contains(game.World.FindAll<Platform>(), static board => board.sprite.Sprite?.Name.StartsWith("notes/default-note/", StringComparison.Ordinal) == true);
+        // Content that nobody holds may be read anew.
+        GC.KeepAlive(skin);
     }
 
     /// <summary>Lane play has a note on its line at its time and the offset; the ball lands then, also after a pause and a revival.</summary>
