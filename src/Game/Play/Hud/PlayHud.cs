@@ -109,7 +109,7 @@ public class PlayHud
             bar.opIcon = MakeIcon(border, -42);
             bar.myIcon = MakeIcon(border, 42);
             bar.txtHealth = MakeText(holder, "", TextAlign.Right);
-            bar.txtHealth.Rect.Place(new(1, 0.5f), new(-68, 0), new(80, 40));
+            bar.txtHealth.Rect.Place(new(1, 0.5f), new(-80, 0), new(80, 40));
         });
     }
 
