@@ -97,6 +97,27 @@ public sealed class BeatTests : IDisposable
         AssertNodsToMusic(MenuMusic.ins!);
     }
 
+    /// <summary>It goes on from the title, and the song has another tempo.</summary>
+    [Fact]
+    public void BeforeTheFirstSongEverybodyMovesToTheTuneThatIsHeard()
+    {
+        LevelController.ins!.StartGame(GameDriver.Choose("tutorial") with { IsFirstPlay = true });
+        game.GoTo(SceneController.SCENE_GAME);
+        game.RunUntil(() => game.World.Find<Dialog>() != null);
+        game.Run(1);
+        var tune = AudioManager2.Instance.musicSource;
+        beats = [.. Enumerable.Range(0, 100).Select(static beat => beat * 60.0 / MenuMusic.TuneTempo)];
+        AssertNods(Play.musicController, () => tune.Time, until: tune.Time + 10);
+        var stage = Play.mapData!.Object.Get<Animator>()!;
+        Assert.Equal(tune.Time * MenuMusic.TuneTempo / 60 % 4, stage.ClipTime, 0.05);
+
+        Play.gameUI.pauseScreen.Open();
+        var pose = stage.ClipTime;
+        Play.musicController.Add(new SceneObject("watcher").Add<Watcher>(static watcher => watcher.Nodded = static () => Assert.Fail("Somebody nods in a pause.")).Object);
+        game.Run(3);
+        Assert.Equal((pose, true), (stage.ClipTime, tune.IsPlaying));
+    }
+
     /// <summary>Again and again, for as long as somebody stays in the menus.</summary>
     [Fact]
     public void NobodyMissesTheFirstBeatOfTheTune()

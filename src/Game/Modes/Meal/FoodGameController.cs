@@ -163,11 +163,7 @@ public sealed partial class FoodGameController : GameController
         SitDown();
     }
 
-    private void PlayTableMusic()
-    {
-        musicController.bpm = MenuMusic.TuneTempo;
-        AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(MenuMusic.Tune), fade: true);
-    }
+    private void PlayTableMusic() => AudioManager2.Instance.PlayBGMusic(World.Content.GetClip(MenuMusic.Tune), fade: true);
 
     /// <summary>Back at the table, with a dish to choose.</summary>
     private void SitDown()

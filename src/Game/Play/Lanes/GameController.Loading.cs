@@ -105,7 +105,7 @@ public partial class GameController
         if (musicController.levelData.IsEmpty)
             throw new FormatException("it has no notes");
         musicController.LoadMusic(song);
-        timeChangeFocus = musicController.bpm > 0 ? GameConstants.NUMBCFCHAR * 60f / musicController.bpm : float.MaxValue;
+        timeChangeFocus = musicController.levelData.bpm is > 0 and var bpm ? GameConstants.NUMBCFCHAR * 60f / bpm : float.MaxValue;
     }
 
     protected virtual IEnumerator LoadSingers(Song song)

@@ -105,7 +105,7 @@ public partial class GameController
     }
 
     /// <summary>The countdown begins close to the singers, once a scene.</summary>
-    protected virtual IEnumerator PlayStartZoom() => view.OpeningZoom(musicController.bpm);
+    protected virtual IEnumerator PlayStartZoom() => view.OpeningZoom(musicController.levelData.bpm);
 
     private void AlternateFocus()
     {

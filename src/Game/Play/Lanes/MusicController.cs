@@ -24,10 +24,23 @@ public partial class MusicController : BPMTick
     /// <summary>Seconds that pass between the start of the play and the song, while the first notes fall.</summary>
     public float LeadIn { get; set; }
 
-    /// <summary>Before the song the time since the scene came up counts, so that nobody on the stage stands still.</summary>
-    public override double Beat => gameController.HasBegun ? base.Beat : Clock.SinceSceneLoad * bpm / 60;
+    /// <summary>Of the song, or of the tune where that is heard in its place.</summary>
+    public override int bpm
+    {
+        get => Tune == null ? base.bpm : MenuMusic.TuneTempo;
+        set => base.bpm = value;
+    }
+
+    /// <summary>In the silence before the song the time since the scene came up counts, so that nobody on the stage stands still.</summary>
+    public override double Beat => Tune is { } tune ? tune.Time * bpm / 60
+        : gameController.HasBegun ? base.Beat
+        : Clock.SinceSceneLoad * bpm / 60;
+
+    public override bool GoesOn => base.GoesOn && (Tune != null || !gameController.HasBegun || gameController.isPlaying());
 
     protected override double Second => gameController.ScoreTime;
+
+    private static AudioSource? Tune => AudioManager2.Instance.Tune;
 
     public virtual void SetCanStartGame(bool canStart) => canStartGame = canStart;
 

@@ -22,12 +22,11 @@ public sealed class StageBeat : Component
             trigger.Trigger();
         begins = [];
         var (pace, beat) = (music.bpm / 60f, music.Beat);
-        // While a song is counted in, or stands still, its stage goes on by itself.
-        var isLed = GameController.THIS is null or { gameState: GameState.PLAYING };
         foreach (var animator in animators)
         {
-            animator.SetFloat(Speed, isLed ? 0 : pace);
-            if (isLed && animator.CurrentClip is { Speed: Speed, Length: > 0 } clip)
+            // Beside a song that stands still its stage goes on by itself.
+            animator.SetFloat(Speed, music.GoesOn ? 0 : pace);
+            if (music.GoesOn && animator.CurrentClip is { Speed: Speed, Length: > 0 } clip)
                 Lead(animator, clip, beat);
         }
     }

@@ -18,6 +18,9 @@ public partial class AudioManager2
     /// <summary>Share of its volume to which the music has faded.</summary>
     private float fadeLevel = 1;
 
+    /// <summary>What plays the tune of the menus; none while that isn't heard.</summary>
+    public AudioSource? Tune => musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune } ? musicSource : null;
+
     /// <summary>Where the tune of the menus was heard last, in seconds: after other music it goes on from there.</summary>
     private double tunePlace;
 
@@ -110,11 +113,7 @@ public partial class AudioManager2
         musicSource.Loop = bgmISLOOP;
     }
 
-    protected override void OnStep()
-    {
-        if (musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune })
-            tunePlace = musicSource.Time;
-    }
+    protected override void OnStep() => tunePlace = Tune?.Time ?? tunePlace;
 
     /// <summary>Ends a fade or a loop range that is under way; both belong to the music that was.</summary>
     private void EndSwitch()

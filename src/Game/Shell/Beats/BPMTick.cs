@@ -15,7 +15,7 @@ public class BPMTick : Component
     public TempoMap Tempos { get; set; } = new(0);
 
     /// <summary>The present tempo. Setting it leaves no other.</summary>
-    public int bpm
+    public virtual int bpm
     {
         get => Tempos.TempoAt(Second);
         set => Tempos = new TempoMap(value);
@@ -26,6 +26,9 @@ public class BPMTick : Component
 
     /// <summary>Beats that the music has come to.</summary>
     public virtual double Beat => Tempos.BeatAt(Second);
+
+    /// <summary>False while the music stands still, and its beat with it. In a pause nobody follows what is heard.</summary>
+    public virtual bool GoesOn => Clock.Scale > 0;
 
     /// <summary>Seconds of the music since its first beat.</summary>
     protected virtual double Second => Clock.Now - madeAt;
@@ -62,7 +65,7 @@ public class BPMTick : Component
     protected override void OnStep()
     {
         // Without a tempo there is no beat.
-        if (bpm <= 0)
+        if (bpm <= 0 || Clock.Scale == 0)
             return;
         var beat = Math.Floor(Beat);
         // Where the music jumps, the next beat has yet to come. Only where it begins anew the first one is there at once.
