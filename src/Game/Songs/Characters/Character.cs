@@ -44,10 +44,14 @@ public partial class Character : Component, ISinger, ITick
     public AudioClip? SoundFontClip;
     public TextAsset? SoundFontTextAsset;
 
+    /// <summary>A beat that comes so soon after a miss is the one on which the note lay.</summary>
+    private const double SameBeatSeconds = 0.1;
+
     /// <summary>What is seen of the singer: one sprite or a whole puppet.</summary>
     [NotCopied] private Renderer? picture;
     [NotCopied] private Routine? specialAnimation;
     [NotCopied] private float lastBpm;
+    [NotCopied] private double missedAt = double.NegativeInfinity;
 
     /// <summary>A clip of its own plays, which notes and beats don't cut short.</summary>
     protected bool isPlayingSpecialAnimation => specialAnimation is { IsRunning: true };
@@ -98,6 +102,7 @@ public partial class Character : Component, ISinger, ITick
     {
         if (isPlayingSpecialAnimation)
             return;
+        missedAt = Clock.Now;
         Fire(LaneTriggers.MissNote, MapLane(lane));
         if (picture.IsAlive() && color != null)
             picture.Color = MissTint;
@@ -112,7 +117,8 @@ public partial class Character : Component, ISinger, ITick
         if (animator.IsAlive() && animator.HasParameter("Idle"))
             animator.SetTrigger("Idle");
         ApplyBeatSpeed(bpm);
-        ShowTint();
+        if (Clock.Now - missedAt > SameBeatSeconds)
+            ShowTint();
     }
 
     /// <summary>Plays one clip that notes and beats don't interrupt.</summary>

@@ -222,6 +222,10 @@ public sealed class BounderPlayTests : IDisposable
         game.RunUntil(() => play.card.missCount > 2);
         Assert.Equal(health - GameConstants.HDCSAM * play.card.missCount + play.card.perfectCount + play.card.badCount, play.healthBar.currentHealth);
         Assert.True(play.manager.player.isMoving);
+        // The singer is still dark, though the board lay on a beat.
+        game.Run(0.08);
+        var singer = play.mapData!.myPlayer!;
+        Assert.Equal(singer.colorChangeWhenMiss, singer.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!.Color);
         game.RunUntil(() => play.gameState == GameState.GAME_OVER, limit: 60);
         var fall = play.manager.player.Place.Y;
         game.Run(1);
