@@ -140,8 +140,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
     /// <summary>Builds the first scene while the graphics card gets ready. No time passes in it yet.</summary>
     private void BuildFirstScene()
     {
-        var window = PictureArea.Fit(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight, world.Screen.Orientation);
-        world.Screen.Resize(window.Width, window.Height);
+        PictureArea.Fit(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight, world.Screen.Orientation).Shape(world.Screen);
         for (var watch = Stopwatch.StartNew(); world.Scenes.ActiveName == "" && watch.Elapsed.TotalSeconds < 5; Thread.Sleep(1))
             world.Step(0);
         // The first picture takes longest: all its letters have to be painted.
@@ -177,8 +176,7 @@ internal sealed class DesktopHost : Microsoft.Xna.Framework.Game
         surface!.Fit(world.Quality.PictureScale);
         picture = PictureArea.Fit(surface.Width, surface.Height, world.Screen.Orientation);
         input.Fit(picture, new(surface.Width, surface.Height), world.Quality.PictureScale);
-        world.Screen.Resize(picture.Width, picture.Height);
-        world.Screen.SideMargin = picture.X;
+        picture.Shape(world.Screen);
     }
 
     /// <summary>While the player drags the window, some systems give the program no time at all: a song must not run on without its player.</summary>

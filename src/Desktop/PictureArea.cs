@@ -18,4 +18,11 @@ internal readonly record struct PictureArea(int X, int Y, int Width, int Height)
         height = Math.Max(height, 1);
         return new PictureArea((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
     }
+
+    /// <summary>Gives the game's screen this shape.</summary>
+    public void Shape(Screen screen)
+    {
+        screen.Resize(Width, Height);
+        screen.SideMargin = X;
+    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quadrille.Desktop;
 using Quadrille.Engine;
 using Quadrille.Game;
 using Quadrille.Tests.Game.Evenings;
@@ -17,8 +18,8 @@ public sealed class AlbumTests : IDisposable
     public AlbumTests()
     {
         eye = new Eye(game.World);
-        var size = (Environment.GetEnvironmentVariable("SIZE") ?? "540x960").Split('x').Select(static side => int.Parse(side, CultureInfo.InvariantCulture)).ToArray();
-        game.World.Screen.Resize(size[0], size[1]);
+        FitWindow();
+        game.World.Screen.Turned += FitWindow;
     }
 
     public void Dispose() => game.Dispose();
@@ -43,6 +44,17 @@ public sealed class AlbumTests : IDisposable
             LookAtPlay(mode);
     }
 
+    /// <summary>An upright window lies down for a wide picture.</summary>
+    private void FitWindow()
+    {
+        var screen = game.World.Screen;
+        var size = (Environment.GetEnvironmentVariable("SIZE") ?? "540x960").Split('x').Select(static side => int.Parse(side, CultureInfo.InvariantCulture)).ToArray();
+        if (screen.Orientation == ScreenOrientation.Landscape && size[0] < size[1])
+            Array.Reverse(size);
+        eye.Area = PictureArea.Fit(size[0], size[1], screen.Orientation);
+        eye.Area.Value.Shape(screen);
+    }
+
     private void LookAround(string scene)
     {
         while (TryOpen(scene))
@@ -62,7 +74,7 @@ public sealed class AlbumTests : IDisposable
 
     private void LookAtPlay(GameMode mode)
     {
-        var play = game.Play("sawdust-waltz", mode, isBot: true);
+        var play = Begin("sawdust-waltz", isBot: true);
         game.Run(14);
         Take($"play {mode}");
         play.gameUI.pauseScreen.Open();
@@ -71,7 +83,7 @@ public sealed class AlbumTests : IDisposable
         play.gameUI.pauseScreen.OnPauseScreenPlayButtonClick();
         foreach (var (name, outcome) in new[] { ("won", MatchOutcome.WIN), ("lost", MatchOutcome.LOSE) })
         {
-            play = game.Play("one-minute-to-midnight", mode);
+            play = Begin("one-minute-to-midnight", isBot: false);
             play.card.Count(TouchRating.PERFECT);
             play.updateScore(1234);
             if (outcome == MatchOutcome.WIN)
@@ -81,6 +93,12 @@ public sealed class AlbumTests : IDisposable
             game.RunUntil(() => SceneController.ins is { IsPlay: false, isSwitchingScene: false }, limit: 60);
             game.Run(6);
             Take($"play {mode} {name}");
+        }
+
+        GameController Begin(string song, bool isBot)
+        {
+            SceneController.SetScreenOrientation(mode.Record.GameScene);
+            return game.Play(song, mode, isBot: isBot);
         }
     }
 

@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Quadrille.Desktop;
+using Quadrille.Desktop.Drawing;
 using Quadrille.Engine;
 
 namespace Quadrille.Tests.Game;
@@ -13,10 +15,14 @@ internal sealed class Eye(World world)
 
     private readonly DrawList list = new();
     private readonly ConditionalWeakTable<Texture, byte[][]> seen = [];
+    private Vector2 corner;
     private int width;
     private int height;
     private Vector4[] picture = [];
     private bool[] marks = [];
+
+    /// <summary>Where the picture lies in its window; none when it fills it.</summary>
+    public PictureArea? Area { get; set; }
 
     /// <summary>Writes the present picture to a file. The game's clock stands still meanwhile.</summary>
     public void Save(string path)
@@ -53,12 +59,15 @@ internal sealed class Eye(World world)
 
     private void Look()
     {
-        (width, height) = (world.Screen.Width, world.Screen.Height);
+        var area = Area ?? new PictureArea(0, 0, world.Screen.Width, world.Screen.Height);
+        corner = new Vector2(area.X, area.Y);
+        (width, height) = (area.Width + 2 * area.X, area.Height + 2 * area.Y);
         var ground = Camera.Main?.Background ?? Color.Black;
         picture = new Vector4[width * height];
         Array.Fill(picture, new(ground.R, ground.G, ground.B, 1));
         marks = new bool[width * height];
         world.Drawing.Fill(list);
+        Painter.AddBars(list, area, width, height, Camera.Main?.IsWide == true);
         foreach (ref readonly var batch in list.Batches)
         {
             for (var first = batch.FirstVertex; first < batch.FirstVertex + batch.VertexCount; first += 4)
@@ -70,17 +79,17 @@ internal sealed class Eye(World world)
     private void Draw(ReadOnlySpan<Vertex> quad, in DrawState state)
     {
         var (origin, right, up) = (Place(quad[0], state), Place(quad[2], state), Place(quad[1], state));
-        if (origin is not { } corner || right is not { } far || up is not { } high)
+        if (origin is not { } start || right is not { } far || up is not { } high)
             return;
         // Sheets in space are seen a little flatter than they are: good enough to look at.
-        var (across, along) = (far - corner, high - corner);
+        var (across, along) = (far - start, high - start);
         var area = across.X * along.Y - across.Y * along.X;
         if (MathF.Abs(area) < 1e-6f)
             return;
-        var (min, max) = (Vector2.Min(Vector2.Min(corner, far), Vector2.Min(high, far + along)), Vector2.Max(Vector2.Max(corner, far), Vector2.Max(high, far + along)));
-        var clip = state.Clip ?? new Bounds(Vector2.Zero, new(width, height));
-        min = Vector2.Max(Vector2.Max(min, clip.Min), Vector2.Zero);
-        max = Vector2.Min(Vector2.Min(max, clip.Max), new(width, height));
+        var (min, max) = (Vector2.Min(Vector2.Min(start, far), Vector2.Min(high, far + along)), Vector2.Max(Vector2.Max(start, far), Vector2.Max(high, far + along)));
+        if (state.Clip is { } clip)
+            (min, max) = (Vector2.Max(min, clip.Min + corner), Vector2.Min(max, clip.Max + corner));
+        (min, max) = (Vector2.Max(min, Vector2.Zero), Vector2.Min(max, new(width, height)));
         var (uv, uvRight, uvUp) = (quad[0].Uv, quad[2].Uv - quad[0].Uv, quad[1].Uv - quad[0].Uv);
         var levels = LevelsOf(state.Texture);
         var density = MathF.Sqrt(MathF.Abs((uvRight.X * uvUp.Y - uvRight.Y * uvUp.X) * state.Texture.Width * state.Texture.Height / area));
@@ -90,7 +99,7 @@ internal sealed class Eye(World world)
         {
             for (var x = (int)MathF.Ceiling(min.X - 0.5f); x < max.X - 0.5f; x++)
             {
-                var place = new Vector2(x + 0.5f, y + 0.5f) - corner;
+                var place = new Vector2(x + 0.5f, y + 0.5f) - start;
                 var u = (place.X * along.Y - place.Y * along.X) / area;
                 var v = (across.X * place.Y - across.Y * place.X) / area;
                 if (u is >= 0 and < 1 && v is >= 0 and < 1)
@@ -99,12 +108,12 @@ internal sealed class Eye(World world)
         }
     }
 
-    private static Vector2? Place(in Vertex corner, in DrawState state)
+    private Vector2? Place(in Vertex vertex, in DrawState state)
     {
         if (state.Depth is not { } view)
-            return new(corner.Position.X, corner.Position.Y);
-        var seen = Vector4.Transform(corner.Position, view.ToScreen);
-        return seen.W > 0 ? new(seen.X / seen.W, seen.Y / seen.W) : null;
+            return corner + new Vector2(vertex.Position.X, vertex.Position.Y);
+        var seen = Vector4.Transform(vertex.Position, view.ToScreen);
+        return seen.W > 0 ? corner + new Vector2(seen.X, seen.Y) / seen.W : null;
     }
 
     private void Blend(int x, int y, Vector4 color, MaskMode mask)

@@ -29,7 +29,7 @@ internal sealed class Painter : IDisposable
     {
         var background = camera?.Background ?? Engine.Color.Black;
         device.Clear(new Vector4(background.R, background.G, background.B, 1));
-        AddBars(list, picture, camera?.IsWide == true);
+        AddBars(list, picture, device.Viewport.Width, device.Viewport.Height, camera?.IsWide == true);
         if (list.VertexCount == 0)
             return;
         device.RasterizerState = clipped;
@@ -45,17 +45,17 @@ internal sealed class Painter : IDisposable
     }
 
     /// <summary>Covers what the world shows around the picture.</summary>
-    private void AddBars(DrawList list, PictureArea picture, bool isWide)
+    internal static void AddBars(DrawList list, PictureArea picture, int windowWidth, int windowHeight, bool isWide)
     {
         var (right, top) = (picture.Width, picture.Height);
         var (beside, below) = (picture.X + 1, picture.Y + 1);
         list.Use(new DrawState(Engine.Texture.White, DrawSpace.Overlay));
-        if (!isWide && device.Viewport.Width > picture.Width)
+        if (!isWide && windowWidth > picture.Width)
         {
             AddBar(list, -beside, -below, 0, top + below);
             AddBar(list, right, -below, right + beside, top + below);
         }
-        if (device.Viewport.Height > picture.Height)
+        if (windowHeight > picture.Height)
         {
             AddBar(list, -beside, -below, right + beside, 0);
             AddBar(list, -beside, top, right + beside, top + below);

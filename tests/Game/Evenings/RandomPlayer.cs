@@ -151,7 +151,7 @@ internal sealed class RandomPlayer
     {
         var picture = PictureArea.Fit(random.Next(200, 2000), random.Next(200, 2000), world.Screen.Orientation);
         Tell($"makes the window {picture.Width} by {picture.Height}");
-        world.Screen.Resize(picture.Width, picture.Height);
+        picture.Shape(world.Screen);
     }
 
     private void PressSomeKey()
