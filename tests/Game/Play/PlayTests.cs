@@ -20,8 +20,10 @@ public sealed class PlayTests
             foreach (var song in songs)
                 plays.Add(PlayToTheEnd(game, mode, song, difficulty));
         }
+        game.GoTo(SceneController.SCENE_HOME);
+        game.Run(0.1);
         GC.Collect();
-        Assert.InRange(plays.Count(static play => play.IsAlive), 0, 2);
+        Assert.DoesNotContain(plays, static play => play.IsAlive);
         Faults.None(game.Errors);
     }
 
