@@ -15,10 +15,8 @@ public partial class GameController
     {
         if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
             item.onTrigger.Invoke();
-        if (FindFault(item) is { } fault)
+        if (Do(item) is { } fault)
             World.Content.Complain($"The event \"{item}\" of \"{stages.SongToPlay.id}\" does nothing: {fault}.");
-        else
-            Do(item);
     }
 
     /// <summary>For modes in which the notes of a song mean nothing to its stage.</summary>
@@ -43,53 +41,55 @@ public partial class GameController
     private static bool IsRole(string text) => Character.GetCharacterName(text)
         is "" or "bf" or "boyfriend" or "player" or "dad" or "opponent" or "gf" or "girlfriend" or "0" or "1" or "2";
 
-    /// <summary>What is wrong with an event's values; none when it can happen.</summary>
-    private string? FindFault(NoteEventItem item)
-    {
-        var (first, second) = (item.mappingEventData1, item.mappingEventData2);
-        return item.triggerType switch
-        {
-            NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom when Number(first) == null || Number(second) is null or -1 =>
-                "it needs two numbers, such as 0.05 / 0",
-            NoteEventTriggerType.Play_Animation when first.Length == 0 => "it names no clip",
-            NoteEventTriggerType.Play_Animation when !IsRole(second) => $"there is no singer \"{second}\", only bf, dad and gf",
-            NoteEventTriggerType.Play_Animation when SingerOf(second) is { } singer && !singer.HasClip(first) => $"\"{singer.Object.Name}\" has no clip \"{first}\"",
-            NoteEventTriggerType.Change_Character when !IsRole(first) => $"there is no singer \"{first}\", only bf, dad and gf",
-            NoteEventTriggerType.Screen_Shake when !IsShake(first) || !IsShake(second) => "it needs seconds and a strength, such as 0.4,0.1",
-            NoteEventTriggerType.Change_Scroll_Speed when first.Length > 0 && Number(first) is not > 0 => "it needs a factor above 0, such as 1.1",
-            NoteEventTriggerType.Change_Scroll_Speed when second.Length > 0 && Number(second) == null => "its second value is no number of seconds",
-            _ => null,
-        };
-    }
+    private static string NoSinger(string role) => $"there is no singer \"{role}\", only bf, dad and gf";
 
-    private void Do(NoteEventItem item)
+    /// <summary>Does what an event asks for.</summary>
+    /// <returns>What is wrong with its values; none when it has happened.</returns>
+    private string? Do(NoteEventItem item)
     {
         var (first, second) = (item.mappingEventData1, item.mappingEventData2);
         switch (item.triggerType)
         {
             case NoteEventTriggerType.Add_Camera_Zoom or NoteEventTriggerType.Add_Map_Zoom:
-                var weight = Number(second)!.Value;
-                SetMapZoom(Number(first)!.Value - weight / (weight + 1), musicController.timePerBeat);
-                break;
-            case NoteEventTriggerType.Play_Animation when SingerOf(second) is { } singer:
-                singer.PlayAnimationByName(first);
+                if (Number(first) is not { } zoom || Number(second) is not { } weight || weight == -1)
+                    return "it needs two numbers, such as 0.05 / 0";
+                SetMapZoom(zoom - weight / (weight + 1), musicController.timePerBeat);
                 break;
             case NoteEventTriggerType.Play_Animation:
-                World.Log.Warning("Can not find character to play animation");
+                if (first.Length == 0)
+                    return "it names no clip";
+                if (!IsRole(second))
+                    return NoSinger(second);
+                if (SingerOf(second) is not { } singer)
+                    World.Log.Warning("Can not find character to play animation");
+                else if (!singer.HasClip(first))
+                    return $"\"{singer.Object.Name}\" has no clip \"{first}\"";
+                else
+                    singer.PlayAnimationByName(first);
                 break;
             case NoteEventTriggerType.Change_Character:
+                if (!IsRole(first))
+                    return NoSinger(first);
                 ChangeSingerByEvent(first, second);
                 break;
             case NoteEventTriggerType.Lyric:
                 ShowLyric(first, second, item.mappingEventData3);
                 break;
-            case NoteEventTriggerType.Screen_Shake when DataEventHandler.ins is { } events:
-                ScreenShake(first, second, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
+            case NoteEventTriggerType.Screen_Shake:
+                if (!IsShake(first) || !IsShake(second))
+                    return "it needs seconds and a strength, such as 0.4,0.1";
+                if (DataEventHandler.ins is { } events)
+                    ScreenShake(first, second, events.isShakePostion, events.isShakeRotation, events.isShakeScale);
                 break;
             case NoteEventTriggerType.Change_Scroll_Speed:
+                if (first.Length > 0 && Number(first) is not > 0)
+                    return "it needs a factor above 0, such as 1.1";
+                if (second.Length > 0 && Number(second) == null)
+                    return "its second value is no number of seconds";
                 ChangeScrollSpeed(Number(first) ?? 1, Number(second) ?? 0);
                 break;
         }
+        return null;
     }
 
     /// <param name="place">The part of the stage that shows the line; empty for the first that can.</param>
