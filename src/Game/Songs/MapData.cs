@@ -75,9 +75,9 @@ public sealed class MapData : Component
     /// <summary>The companion sings the notes of her own sections.</summary>
     public bool isUseGfSection;
 
-    /// <summary>Health that a missed note takes.</summary>
-    public float GetMissDamage(GameDifficulty difficulty) =>
-        OrElse(mapDataConfig.For(difficulty).DamageReceivedWhenMissNote, GameConstants.HDCSAM);
+    /// <summary>Health that a missed note takes; none for as much as it is long, which is written as 0.</summary>
+    public float? GetMissDamage(GameDifficulty difficulty) =>
+        OrElse(mapDataConfig.For(difficulty).DamageReceivedWhenMissNote, GameConstants.HDCSAM) is > 0 and var damage ? damage : null;
 
     /// <summary>Health that a press beside the notes takes.</summary>
     public float GetWrongPressDamage(GameDifficulty difficulty) =>

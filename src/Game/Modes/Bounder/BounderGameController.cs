@@ -57,7 +57,7 @@ public class BounderGameController : GameController
         if (BoostFlags.GhostTap)
             return;
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
-        HandleMiss(lane, (int)(damageReceivedWhenMissNote > 0 ? damageReceivedWhenMissNote : mapData!.hpReduceWhenPressWrong));
+        HandleMiss(lane, (int)(damageReceivedWhenMissNote ?? mapData!.hpReduceWhenPressWrong));
     }
 
     /// <summary>Shows whoever sings a note that is due, or whoever follows at once.</summary>
@@ -178,7 +178,7 @@ public class BounderGameController : GameController
     protected override void ApplyDifficultyConfig(GameDifficulty difficulty)
     {
         base.ApplyDifficultyConfig(difficulty);
-        damageReceivedWhenMissNote = GameConstants.HDCSAM;
+        damageReceivedWhenMissNote = GameConstants.HDCSAM > 0 ? GameConstants.HDCSAM : null;
     }
 
     protected override void OnMapLoaded() => IgnoreEventTouchNote();

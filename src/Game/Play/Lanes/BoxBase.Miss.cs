@@ -40,10 +40,7 @@ public partial class BoxBase
             return;
         if (NoteEventHandler.ins?.HandleEvent(NoteEventType.MISS_NOTE, EventSubject) == true)
             return;
-        var damage = (int)gameController.damageReceivedWhenMissNote;
-        if (gameController.damageReceivedWhenMissNote <= 0)
-            damage = IsLongNote() ? calculateLength(sizeY) : 1;
-        gameController.MissNote(lane, damage);
+        gameController.MissNote(lane, (int)(gameController.damageReceivedWhenMissNote ?? (IsLongNote() ? calculateLength(sizeY) : 1)));
         if (PreGameOverController.Instance is { } blame)
             blame.missNoteTarget = this;
         onMiss.Invoke();

@@ -15,7 +15,9 @@ public partial class GameController
     public float minTimeBetweenTwoNote;
     public float minTimeBetweenTwoSpecialNote;
     public float maxHealth;
-    public float damageReceivedWhenMissNote;
+
+    /// <summary>None for as much as the note is long.</summary>
+    public float? damageReceivedWhenMissNote;
     public float damageReceivedWhenPressWrongNote;
     public float hpBonusByLongNoteRatio = 1;
 

@@ -28,13 +28,11 @@ public partial class AnimationTool
     [HookCall]
     public void ChangePlayerHealth2(int delta) => PlayerHealth2.ins?.Change(delta);
 
-    /// <param name="damage">0 takes nothing.</param>
     [HookCall]
     public void ChangeHPReduceWhenMissNote(float damage)
     {
-        // To the play 0 means "by the note's length"; a fraction of a point is cut off.
         if (Play is { } play)
-            play.damageReceivedWhenMissNote = Math.Max(damage, float.Epsilon);
+            play.damageReceivedWhenMissNote = Math.Max(damage, 0);
     }
 
     [HookCall]
