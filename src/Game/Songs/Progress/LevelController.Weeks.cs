@@ -108,11 +108,8 @@ public sealed partial class LevelController
     /// <summary>Opens what finishing a week opens.</summary>
     public static void CheckAndUnlockNextWeek(int currentWeek)
     {
-        var level = ins!;
         foreach (var weekId in GetNextWeeksIdCanUnlock(currentWeek))
-            PlayerProgressPrefs.SetWeekUnlocked(level.gameMode, weekId, 1);
-        if (level.FindRelationship(currentWeek) == null)
-            SetCurrentWeekUnlock(currentWeek + 1);
+            PlayerProgressPrefs.SetWeekUnlocked(ins!.gameMode, weekId, 1);
     }
 
     public static List<int> GetNextWeeks(int currentWeek) =>
@@ -224,15 +221,13 @@ public sealed partial class LevelController
     /// <summary>What stands behind a week. One of which the story sings nothing gives way to the next.</summary>
     private List<string> WeekIds(int week, GameMode story, Func<WeekRelationship, string[]> choose)
     {
-        if (FindRelationship(week) is not { } relationship)
-            return FindWeek(week + 1) is { } next ? [next.weekId] : [];
         var sung = WeeksOf(story);
-        return [.. choose(relationship).Select(id => sung.Find(info => info.week >= GetWeekByWeekId(id))?.weekId).OfType<string>().Distinct()];
+        return [.. listWeekRelationships.Where((_, place) => weeksInfo[place].week == week).SelectMany(choose)
+            .Select(id => sung.Find(info => info.week >= GetWeekByWeekId(id))?.weekId).OfType<string>().Distinct()];
     }
 
-    private static List<int> Weeks(int currentWeek, Func<WeekRelationship, string[]> choose) => ins!.FindRelationship(currentWeek) == null
-        ? [currentWeek + 1]
-        : ins.WeekIds(currentWeek, ins.gameMode, choose).ConvertAll(ins.GetWeekByWeekId);
+    private static List<int> Weeks(int currentWeek, Func<WeekRelationship, string[]> choose) =>
+        ins!.WeekIds(currentWeek, ins.gameMode, choose).ConvertAll(ins.GetWeekByWeekId);
 
     private static int MaxWeekOf(List<Song> songs) => songs.Count == 0 ? 0 : Math.Min(songs[^1].week, GameConstants.MAXWSIGAME);
 
@@ -262,9 +257,6 @@ public sealed partial class LevelController
         info ?? throw new InvalidOperationException($"There is no {what}: ask only for weeks of the list.");
 
     private WeekInfo? FindWeek(int week) => weeksInfo.Find(info => info.week == week);
-
-    private WeekRelationship? FindRelationship(int week) =>
-        FindWeek(week) is { } info ? listWeekRelationships.Find(relationship => relationship.weekId == info.weekId) : null;
 
     private WeekRelationship ChainLink(int index)
     {
