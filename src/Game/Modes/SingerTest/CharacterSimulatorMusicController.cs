@@ -12,9 +12,9 @@ public sealed class CharacterSimulatorMusicController : MusicController
     /// <summary>The beat goes on while the song waits, and joins it again when it goes on.</summary>
     protected override double Second => timePlay + (isPlaying ? 0 : Clock.Now - pausedAt);
 
-    public override void Init(Song song, GameController controller)
+    public override void Init(Song song)
     {
-        base.Init(song, controller);
+        base.Init(song);
         (currentSong.startTime, currentSong.endTime) = (0, 0);
         if (World.Content.GetClip(GameContent.InstPath(song)) is { } music)
             levelData.EndAt(music.Length);

@@ -101,7 +101,7 @@ public partial class GameController
     /// <summary>Reads the chart and begins to load the audio.</summary>
     protected virtual void LoadClock(Song song)
     {
-        musicController.Init(song, this);
+        musicController.Init(song);
         if (musicController.levelData.IsEmpty)
             throw new FormatException("it has no notes");
         musicController.LoadMusic(song);

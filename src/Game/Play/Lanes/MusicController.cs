@@ -50,16 +50,15 @@ public partial class MusicController : BPMTick
 
     public virtual bool CanStartGame() => canStartGame;
 
-    public virtual void Init(Song song, GameController controller)
+    public virtual void Init(Song song)
     {
         song.ToLogString();
-        gameController = controller;
         currentSong = new Song(song);
         ApplyTimeRange(song);
         BuildLevelData(song);
         resetData();
         Tempos = levelData.FindTempos();
-        if (controller.mapData?.videoPlayer is { } film)
+        if (gameController.mapData?.videoPlayer is { } film)
             musicPlayer = film.Object.Get<OnlineVideoPlayer>() ?? (MusicPlayer)Object.Add<MusicVideoPlayer>(player => player.videoPlayer = film);
     }
 
