@@ -13,14 +13,19 @@ public sealed class StageBeat : Component
     /// <summary>Set off with the music: what blinks in time, unless the player wants no flashes.</summary>
     public DoTrigger[] begins = [];
 
+    [NotCopied] private bool hasBegun;
+
     protected override void OnStep()
     {
         // Without a tempo the clips keep their own pace, too.
         if (((BPMTick?)GameController.THIS?.musicController ?? MenuMusic.ins) is not { bpm: > 0 } music)
             return;
-        foreach (var trigger in begins)
-            trigger.Trigger();
-        begins = [];
+        if (!hasBegun)
+        {
+            hasBegun = true;
+            foreach (var trigger in begins)
+                trigger.Trigger();
+        }
         var (pace, beat) = (music.bpm / 60f, music.Beat);
         foreach (var animator in animators)
         {
