@@ -95,7 +95,7 @@ public sealed class Animator : Component
         Pose();
     }
 
-    /// <summary>Takes the present clip to one of its seconds, also back, but never behind a call that it has made. For whoever leads it by another clock than the game's.</summary>
+    /// <summary>Takes the present clip to one of its seconds, for whoever leads it by another clock than the game's. It can go back, but never behind a call that it has made.</summary>
     public void LeadTo(float second)
     {
         if (current == null || hasEnded)

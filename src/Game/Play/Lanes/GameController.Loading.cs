@@ -254,7 +254,7 @@ public partial class GameController
         stage.longNote = theme.longNote;
     }
 
-    /// <summary>Copies them, so that a stage can come back to markers that it has changed.</summary>
+    /// <summary>Puts a copy of the markers on a line: a stage may come back to those that it has changed.</summary>
     private static SceneObject PlaceTapArea(SceneObject area, SceneObject line)
     {
         var markers = area.Copy(line);

@@ -18,14 +18,14 @@ public partial class AudioManager2
     /// <summary>Share of its volume to which the music has faded.</summary>
     private float fadeLevel = 1;
 
-    /// <summary>What plays the tune of the menus; none while that isn't heard.</summary>
-    public AudioSource? Tune => musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune } ? musicSource : null;
-
     /// <summary>Where the tune of the menus was heard last, in seconds: after other music it goes on from there.</summary>
     private double tunePlace;
 
     /// <summary>The music goes on once the window is back.</summary>
     private bool waitsForWindow;
+
+    /// <summary>What plays the tune of the menus; none while that isn't heard.</summary>
+    public AudioSource? Tune => musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune } ? musicSource : null;
 
     public AudioClip? GetBgmClip() => musicSource.Clip;
 
