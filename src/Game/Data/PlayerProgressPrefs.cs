@@ -60,7 +60,7 @@ public static partial class PlayerProgressPrefs
 
     // Singers, note skins and guns
 
-    /// <param name="prefix">Kind of the thing: "" for players, "GF-", "OP-", "NOTE-", "SONG-" or "MAP-".</param>
+    /// <param name="prefix">That of a <see cref="Wearable"/>.</param>
     /// <param name="id">The thing.</param>
     public static bool IsCharacterUnlocked(string prefix, string id) => IsSet($"{prefix}UnlockCharacter{id}");
 

@@ -53,24 +53,21 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public const string DefaultGirlfriendId = "default-gf";
 
     private const string PlayerNameKey = "PlayerNameKey";
-    private const string MapKey = "MAP-InUseCharacter";
-    private const string OpponentKey = "OP-InUseCharacter";
-    private const string MusicKey = "SONG-InUseCharacter";
     private const string NoName = "Anonymous";
 
-    public string MapInUse => GetValue(MapKey, DefaultMapId);
+    public string MapInUse => Worn(Wearable.Place);
 
-    public string MusicInUse => GetValue(MusicKey, DefaultMusicId);
+    public string MusicInUse => Worn(Wearable.Music);
 
-    public string NoteInUse => GetValue("NOTE-InUseCharacter", DefaultNoteId);
+    public string NoteInUse => Worn(Wearable.Notes);
 
-    public string BoyfriendInUse => GetValue("InUseCharacter", DefaultBoyfriendId);
+    public string BoyfriendInUse => Worn(Wearable.Player);
 
     public bool IsCustomBoyfriend => BoyfriendInUse != DefaultBoyfriendId;
 
-    public string OpponentInUse => GetValue(OpponentKey, DefaultOpponentId);
+    public string OpponentInUse => Worn(Wearable.Opponent);
 
-    public string GirlfriendInUse => GetValue("GF-InUseCharacter", DefaultGirlfriendId);
+    public string GirlfriendInUse => Worn(Wearable.Companion);
 
     public bool IsCustomGirlfriend => GirlfriendInUse != DefaultGirlfriendId;
 
@@ -84,11 +81,11 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
 
     public void SetStoryWeekUnlock(int week) => SetValue(StoryWeekUnlockKey, week);
 
-    public void ClearMapInUse() => DeleteValue(MapKey);
+    public void ClearMapInUse() => DeleteValue(Wearable.Place.Key);
 
-    public void ClearOpponentInUse() => DeleteValue(OpponentKey);
+    public void ClearOpponentInUse() => DeleteValue(Wearable.Opponent.Key);
 
-    public void ClearMusicInUse() => DeleteValue(MusicKey);
+    public void ClearMusicInUse() => DeleteValue(Wearable.Music.Key);
 
     public void SetNoteUpWeekUnlock(int week) => SetValue(NoteUpWeekUnlockKey, week);
 
@@ -97,4 +94,6 @@ public sealed class PlayerInfoStore : PrefsRepository, IPlayerInfoRepository
     public string GetPlayerName() => GetValue(PlayerNameKey, NoName);
 
     public bool HasPlayerName() => GetPlayerName() != NoName;
+
+    private string Worn(Wearable kind) => GetValue(kind.Key, kind.DefaultId);
 }

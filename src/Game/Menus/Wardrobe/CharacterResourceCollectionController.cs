@@ -9,13 +9,9 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
 {
     private const int PreviewTempo = 100;
 
-    /// <summary>Tab, prefix, collection and default singer of the roles.</summary>
-    private static readonly (string Name, string Prefix, string Collection, string Default)[] Roles =
-    [
-        ("Player", "", "boyfriends", PlayerInfoStore.DefaultBoyfriendId),
-        ("Companion", "GF-", "girlfriends", PlayerInfoStore.DefaultGirlfriendId),
-        ("Opponent", "OP-", "opponents", PlayerInfoStore.DefaultOpponentId),
-    ];
+    /// <summary>The roles with their tabs and collections.</summary>
+    private static readonly (string Name, Wearable Kind, string Collection)[] Roles =
+        [("Player", Wearable.Player, "boyfriends"), ("Companion", Wearable.Companion, "girlfriends"), ("Opponent", Wearable.Opponent, "opponents")];
 
     private readonly Dictionary<string, CharacterResource> resources = [];
 
@@ -24,7 +20,7 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
     public void ShowRole(int index)
     {
         var role = Roles[index];
-        SetKind(role.Prefix, role.Default);
+        Kind = role.Kind;
         resources.Clear();
         var collection = GameContent.GetCharacters(role.Collection);
         foreach (var singer in collection.Present)

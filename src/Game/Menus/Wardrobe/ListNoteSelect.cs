@@ -12,7 +12,7 @@ public sealed class ListNoteSelect : CharacterSelect
 
     public void Init()
     {
-        SetKind("NOTE-", PlayerInfoStore.DefaultNoteId);
+        Kind = Wearable.Notes;
         Fill(GameContent.GetNoteSkins().listNotesThemeData.Select(static skin => new Ware(skin.id, skin.iconSprite)
         {
             Name = skin.name,

@@ -16,7 +16,7 @@ public sealed class ListSongSelectController : CharacterSelect, IListSource
 
     public void Init()
     {
-        SetKind("SONG-", PlayerInfoStore.DefaultMusicId);
+        Kind = Wearable.Music;
         var songs = LevelController.ins!.listSong;
         Fill(songs.Prepend(new Song(songs[0]) { id = PlayerInfoStore.DefaultMusicId, songName = "The song's own" }).Select(static song => new Ware(song.id, song.opCharacterIcon)
         {

@@ -16,7 +16,7 @@ public sealed class MapSelect : CharacterSelect
     public void Init(Song next)
     {
         song = next;
-        SetKind("MAP-", PlayerInfoStore.DefaultMapId);
+        Kind = Wearable.Place;
         Fill(LevelController.ins!.songData.listSongOffline
             .Where(static song => song.isSelectBackground)
             .Select(static song => new Ware(song.id, GameContent.PlaceIcon(song) ?? song.opCharacterIcon)

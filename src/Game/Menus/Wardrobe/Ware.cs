@@ -5,8 +5,8 @@ namespace Quadrille.Game.Menus.Wardrobe;
 /// <summary>Something that can be looked at, got and then used: a singer, a note skin, a place, a toy.</summary>
 public sealed record Ware(string Id, Sprite? Icon)
 {
-    /// <summary>Prefix of its keys in the store, where the shelf has several kinds.</summary>
-    public string Kind { get; init; } = "";
+    /// <summary>Set by the shelves of what is worn.</summary>
+    public Wearable Kind { get; init; } = Wearable.Player;
 
     public string Name { get; init; } = "";
 

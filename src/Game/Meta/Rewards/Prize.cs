@@ -10,12 +10,9 @@ namespace Quadrille.Game.Meta.Rewards;
 internal sealed record Prize(string Id, Sprite? Icon, string Text, bool IsSurprise, bool IsNamed = true);
 
 /// <summary>All prizes of one kind.</summary>
-/// <param name="Prefix">Of the keys under which the player's progress keeps them.</param>
 /// <param name="Use">Tells what they are and where the player finds them.</param>
-internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
+internal sealed record PrizeShelf(Wearable Kind, string Use, List<Prize> Prizes)
 {
-    private const string OfDefaults = "default-";
-
     /// <summary>What a type of reward opens just now: where only stages or only music can be chosen, one stands in for the other. None where neither can.</summary>
     public static RewardType? KindOf(RewardType type) => type is not (RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG) ? type : (int)GameConstants.CUSTOMMOS switch
     {
@@ -28,9 +25,9 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
     /// <summary>What a type of reward chooses from; none for those that open nothing here.</summary>
     public static PrizeShelf? For(RewardType type) => KindOf(type) switch
     {
-        RewardType.UNLOCK_CHARACTER_BF => Singers("", "boyfriends", "player"),
-        RewardType.UNLOCK_CHARACTER_GF => Singers("GF-", "girlfriends", "companion"),
-        RewardType.UNLOCK_CHARACTER_OP => Singers("OP-", "opponents", "opponent"),
+        RewardType.UNLOCK_CHARACTER_BF => Singers(Wearable.Player, "boyfriends", "player"),
+        RewardType.UNLOCK_CHARACTER_GF => Singers(Wearable.Companion, "girlfriends", "companion"),
+        RewardType.UNLOCK_CHARACTER_OP => Singers(Wearable.Opponent, "opponents", "opponent"),
         RewardType.UNLOCK_NOTE => NoteSkins(),
         RewardType.UNLOCK_BACKGROUND => Backgrounds(),
         RewardType.UNLOCK_MUSIC_SONG => Music(),
@@ -50,23 +47,21 @@ internal sealed record PrizeShelf(string Prefix, string Use, List<Prize> Prizes)
     }
 
     /// <summary>Nobody is surprised by what costs coins.</summary>
-    private static PrizeShelf Singers(string prefix, string role, string word)
+    private static PrizeShelf Singers(Wearable kind, string role, string word)
     {
         var singers = GameContent.GetCharacters(role);
-        return new(prefix, $"A new {word}: choose it at the fair, under Singers", [.. singers.Present.Select(singer =>
-            new Prize(singer.id ?? "", singer.Icon, singer.name, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && !IsDefault(singer.id)))]);
+        return new(kind, $"A new {word}: choose it at the fair, under Singers", [.. singers.Present.Select(singer =>
+            new Prize(singer.id ?? "", singer.Icon, singer.name, singer.canUnlockByAds && singers.PriceOf(singer) == 0 && singer.id != kind.DefaultId))]);
     }
 
-    private static PrizeShelf NoteSkins() => new("NOTE-", "New notes: choose them in a song's options, under Notes", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
-        new Prize(skin.id, skin.iconSprite, skin.name, skin.canUnlockByAds && !IsDefault(skin.id)))]);
+    private static PrizeShelf NoteSkins() => new(Wearable.Notes, "New notes: choose them in a song's options, under Notes", [.. GameContent.GetNoteSkins().listNotesThemeData.Select(static skin =>
+        new Prize(skin.id, skin.iconSprite, skin.name, skin.canUnlockByAds && skin.id != Wearable.Notes.DefaultId))]);
 
-    private static PrizeShelf Backgrounds() => new("MAP-", "Choose it in a song's options, under Stage", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
-        new Prize(song.id, GameContent.PlaceIcon(song), $"The stage of “{song.songName}”", song.isSelectBackground && !IsDefault(song.id), song.isSelectBackground))]);
+    private static PrizeShelf Backgrounds() => new(Wearable.Place, "Choose it in a song's options, under Stage", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+        new Prize(song.id, GameContent.PlaceIcon(song), $"The stage of “{song.songName}”", song.isSelectBackground, song.isSelectBackground))]);
 
-    private static PrizeShelf Music() => new("SONG-", "Choose it in a song's options, under Music", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
+    private static PrizeShelf Music() => new(Wearable.Music, "Choose it in a song's options, under Music", [.. LevelController.ins!.songData.listSongOffline.Select(static song =>
         new Prize(song.id, song.opCharacterIcon, $"The music of “{song.songName}”", IsSurprise: true, song.isSelectBackground))]);
 
-    private bool IsNew(Prize prize) => !PlayerProgressPrefs.IsCharacterUnlocked(Prefix, prize.Id);
-
-    private static bool IsDefault(string? id) => id?.Contains(OfDefaults, StringComparison.Ordinal) == true;
+    private bool IsNew(Prize prize) => !PlayerProgressPrefs.IsCharacterUnlocked(Kind.Prefix, prize.Id);
 }

@@ -100,7 +100,7 @@ public sealed class RewardSystem : Component
         }
         foreach (var prize in prizes)
         {
-            PlayerProgressPrefs.SetCharacterUnlocked(shelf!.Prefix, prize.Id, 1);
+            PlayerProgressPrefs.SetCharacterUnlocked(shelf!.Kind.Prefix, prize.Id, 1);
             pendingPopups.Add(new PendingRewardPopup(reward.RewardType, prize.Id));
         }
     }
