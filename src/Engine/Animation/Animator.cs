@@ -95,16 +95,22 @@ public sealed class Animator : Component
         Pose();
     }
 
-    /// <summary>Takes the present clip to one of its seconds, for whoever leads it by another clock than the game's. It can go back, but never behind a call that it has made.</summary>
-    public void LeadTo(float second)
+    /// <summary>Takes the present clip to one of its seconds, for whoever leads it by another clock than the game's.</summary>
+    /// <remarks>A loop goes round, and makes no calls where that clock has jumped. Any other clip makes them all, and goes back only to the last one that it has made.</remarks>
+    public void LeadTo(double second)
     {
-        if (current == null || hasEnded)
+        if (current is not { Clip: var clip })
             return;
-        time = Math.Max(second, nextEvent > 0 ? current.Clip.Events[nextEvent - 1].Time : 0);
-        while (CallEvents(current) && time >= current.Clip.Length && GoOn(current.Clip))
+        if (clip is not { Loop: true, Length: > 0 })
         {
+            Advance((float)(Math.Max(second, nextEvent > 0 ? clip.Events[nextEvent - 1].Time : 0) - time));
+            return;
         }
-        Pose();
+        var ahead = Math.IEEERemainder(second - time, clip.Length);
+        if (ahead is > -0.1 and < 1)
+            Advance((float)Math.Max(0, ahead));
+        else
+            Play(clip.Name, (float)(second / clip.Length - Math.Floor(second / clip.Length)));
     }
 
     protected override void OnEnable() => Begin();
@@ -124,7 +130,18 @@ public sealed class Animator : Component
         var speed = Speed * (name.Length == 0 ? 1 : GetFloat(name, 1));
         // At 0 it stands still, or somebody else leads it.
         if (speed != 0)
-            LeadTo(time + Clock.Delta * speed);
+            Advance(Clock.Delta * speed);
+    }
+
+    private void Advance(float seconds)
+    {
+        if (current == null || hasEnded)
+            return;
+        time += seconds;
+        while (CallEvents(current) && time >= current.Clip.Length && GoOn(current.Clip))
+        {
+        }
+        Pose();
     }
 
     private void Begin()

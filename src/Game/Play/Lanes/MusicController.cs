@@ -36,7 +36,7 @@ public partial class MusicController : BPMTick
         : gameController.HasBegun ? base.Beat
         : Clock.SinceSceneLoad * bpm / 60;
 
-    public override bool GoesOn => base.GoesOn && (Tune != null || !gameController.HasBegun || gameController.isPlaying());
+    public override bool GoesOn => base.GoesOn && (Tune != null || gameController.isPlaying());
 
     protected override double Second => gameController.ScoreTime;
 

@@ -26,23 +26,13 @@ public sealed class StageBeat : Component
             foreach (var trigger in begins)
                 trigger.Trigger();
         }
-        var (pace, beat) = (music.bpm / 60f, music.Beat);
         foreach (var animator in animators)
         {
-            // Beside a song that stands still its stage goes on by itself.
-            animator.SetFloat(Speed, music.GoesOn ? 0 : pace);
-            if (music.GoesOn && animator.CurrentClip is { Speed: Speed, Length: > 0 } clip)
-                Lead(animator, clip, beat);
+            // While a song is counted in, or stands still, its stage goes on by itself.
+            var isLed = music.GoesOn && animator.CurrentClip is { Speed: Speed, Loop: true };
+            animator.SetFloat(Speed, isLed ? 0 : music.bpm / 60f);
+            if (isLed)
+                animator.LeadTo(music.Beat);
         }
-    }
-
-    private static void Lead(Animator animator, AnimationClip clip, double beat)
-    {
-        var ahead = (float)Math.IEEERemainder(beat - animator.ClipTime, clip.Length);
-        if (Math.Abs(ahead) < 1)
-            animator.LeadTo(animator.ClipTime + ahead);
-        else
-            // The song has jumped.
-            animator.Play(clip.Name, (float)(beat / clip.Length - Math.Floor(beat / clip.Length)));
     }
 }

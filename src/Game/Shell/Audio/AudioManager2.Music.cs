@@ -24,8 +24,8 @@ public partial class AudioManager2
     /// <summary>The music goes on once the window is back.</summary>
     private bool waitsForWindow;
 
-    /// <summary>What plays the tune of the menus; none while that isn't heard.</summary>
-    public AudioSource? Tune => musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune } ? musicSource : null;
+    /// <summary>What plays the tune of the menus; none while that isn't heard, or fades away.</summary>
+    public AudioSource? Tune => musicSource is { IsPlaying: true, Clip: { Name: MenuMusic.Tune } tune } && (fadeRoutine is not { IsRunning: true } || fadeTarget == tune) ? musicSource : null;
 
     public AudioClip? GetBgmClip() => musicSource.Clip;
 
@@ -113,7 +113,11 @@ public partial class AudioManager2
         musicSource.Loop = bgmISLOOP;
     }
 
-    protected override void OnStep() => tunePlace = Tune?.Time ?? tunePlace;
+    protected override void OnStep()
+    {
+        if (musicSource is { IsPlaying: true, Clip.Name: MenuMusic.Tune })
+            tunePlace = musicSource.Time;
+    }
 
     /// <summary>Ends a fade or a loop range that is under way; both belong to the music that was.</summary>
     private void EndSwitch()

@@ -45,7 +45,7 @@ public partial class Character : Component, ISinger, ITick
     public TextAsset? SoundFontTextAsset;
 
     /// <summary>A beat that comes so soon after a miss is the one on which the note lay.</summary>
-    private const double SameBeatSeconds = 0.1;
+    private const double SameBeatSeconds = 0.05;
 
     /// <summary>What is seen of the singer: one sprite or a whole puppet.</summary>
     [NotCopied] private Renderer? picture;
