@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quadrille.Engine;
 using Quadrille.Tests.Engine.Content;
 
@@ -73,6 +74,25 @@ public sealed class AnimatorTests : IDisposable
         Assert.Contains("Hide(1)", files.Lines[0]);
         Assert.Contains("Miss()", files.Lines[1]);
         Assert.Contains("\"@hat\"", files.Lines[2]);
+    }
+
+    /// <summary>A loop follows its leader round and round. What isn't one makes all calls, and comes back to the last of them at most.</summary>
+    /// <param name="seconds">Of the leader.</param>
+    /// <param name="places">Where the clip then is.</param>
+    [Theory]
+    [InlineData(true, "0.5 0.9 1.3 1.1 5.6 3.2", "0.5 0.9 0.3 0.1 0.6 0.2", 2)]
+    [InlineData(false, "0.3 0.1 0.6 0.2 -1 9", "0.3 0.1 0.6 0.4 0.4 1", 1)]
+    public void AClipCanBeLedByAnotherClock(bool isLoop, string seconds, string places, int calls)
+    {
+        var stage = Make($$"""{ "name": "Show", "length": 1, "loop": {{(isLoop ? "true" : "false")}}, "tracks": [], "events": [{ "time": 0.4, "call": "Hit" }] }""");
+        stage.Speed = 0;
+        var seen = seconds.Split(' ').Select(second =>
+        {
+            stage.LeadTo(double.Parse(second, CultureInfo.InvariantCulture));
+            return stage.ClipTime.ToString("0.#", CultureInfo.InvariantCulture);
+        });
+        Assert.Equal(places, string.Join(' ', seen));
+        Assert.Equal(calls, stage.Object.Need<Drum>().Heard.Count);
     }
 
     [Fact]
