@@ -32,9 +32,7 @@ public partial class MusicController : BPMTick
     }
 
     /// <summary>In the silence before the song the time since the scene came up counts, so that nobody on the stage stands still.</summary>
-    public override double Beat => Tune is { } tune ? tune.Time * bpm / 60
-        : gameController.HasBegun ? base.Beat
-        : Clock.SinceSceneLoad * bpm / 60;
+    public override double Beat => Tune == null && gameController.HasBegun ? base.Beat : (Tune?.Time ?? Clock.SinceSceneLoad) * bpm / 60;
 
     public override bool GoesOn => base.GoesOn && (Tune != null || gameController.isPlaying());
 
